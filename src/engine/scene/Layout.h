@@ -1,0 +1,76 @@
+// The rectangle of a UI element: where it hangs on its parent's rectangle and how large it is, in UI units
+// (1080 across the screen). Everything is worked out when asked, so what is read is always right.
+#pragma once
+
+#include "engine/core/Vector.h"
+
+class ChildArranger;
+class LayoutRoot;
+class Object;
+
+class Layout
+{
+public:
+    explicit Layout(Object& object) : m_Object(object) {}
+    void CopyFrom(const Layout& other);
+
+    // Two points on the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where they differ, the
+    // element stretches with its parent.
+    Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};
+    // The element's own point that is placed, and about which it turns and scales.
+    Vector2 pivot{0.5f, 0.5f};
+    // The size, or what it has more than the space between its anchors.
+    Vector2 sizeDelta{100.f, 100.f};
+
+    // From the anchors to the pivot.
+    Vector2 AnchoredPosition() const;
+    void SetAnchoredPosition(Vector2 position) { m_AnchoredPosition = position; }
+
+    Vector2 Size() const;
+    float Width() const { return Size().x; }
+    float Height() const { return Size().y; }
+    // Keeps the anchors.
+    void SetSize(Vector2 size);
+    // In the element's own frame, whose origin is the pivot.
+    Rect LocalRect() const;
+    // From the lower anchor to the lower left corner, and from the upper anchor to the upper right one.
+    Vector2 LowerLeftOffset() const;
+    Vector2 UpperRightOffset() const;
+    void SetOffsets(Vector2 lowerLeft, Vector2 upperRight);
+    // Covers the parent's rectangle.
+    void Fill();
+
+    // The pivot's place in the parent's frame.
+    Vector2 LocalPosition() const;
+    void SetLocalPosition(Vector2 position);
+
+private:
+    friend class Object;
+    void LetParentArrange() const;
+    Rect ParentRect() const;
+    Vector2 AnchorPoint() const;
+
+    Object& m_Object;
+    Vector2 m_AnchoredPosition;
+    LayoutRoot* m_Root = nullptr;         // the object's canvas component, if it has one
+    ChildArranger* m_Arranger = nullptr;  // the component that places the object's children
+};
+
+// What stands at the top of a tree of UI elements and tells its size and place: a canvas.
+class LayoutRoot
+{
+public:
+    virtual ~LayoutRoot() = default;
+    virtual Vector2 RootSize() const = 0;
+    virtual Affine RootPlacing() const = 0;
+};
+
+// A component that places its object's children itself (a row, a column, a grid). It is asked whenever one of them
+// is read, so it only sets what is not right yet.
+class ChildArranger
+{
+public:
+    virtual ~ChildArranger() = default;
+    virtual void ArrangeChildren() = 0;
+    bool isArranging = false;
+};
