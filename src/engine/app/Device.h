@@ -1,0 +1,22 @@
+// What the game asks of the phone, answered by this machine as well as it can.
+#pragma once
+
+#include "engine/core/Vector.h"
+
+#include <string>
+
+namespace Device {
+
+std::string UniqueId(); // 32 hex digits, the same at every start
+bool SpeaksChinese();   // any Chinese is the system's language
+void KeepAwake(bool on);
+void Vibrate();
+void OpenAddress(const std::string& address); // in the browser
+Vector2 ScreenSize();                         // pixels
+// The height of the drawn picture in pixels, at most the screen's; it is scaled to the window.
+void SetPictureHeight(int lines);
+// Asks the application to quit after this frame: quit notices first, then destroys.
+void Quit();
+bool IsQuitting();
+
+} // namespace Device

@@ -1,0 +1,26 @@
+// Files: what the game carries with it, and what it may write in the player's own folder.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Files {
+
+// The full path of a resource, such as "Data/Main.json".
+std::string Asset(std::string_view relative);
+// The full path of something in the player's own folder (the platform's per-user data folder).
+std::string User(std::string_view relative);
+// For tests and tools; the folder is created when first written to.
+void SetUserFolder(std::string folder);
+
+bool Exists(const std::string& path);
+// None when the file can't be read. The bytes as they stand.
+std::optional<std::string> Read(const std::string& path);
+// Written beside and renamed: a kill at any moment leaves the old text or the new one. False and a line on the log
+// when it failed.
+bool Write(const std::string& path, std::string_view bytes);
+bool CreateFolder(const std::string& path);
+bool Remove(const std::string& path);
+
+} // namespace Files

@@ -1,0 +1,24 @@
+// Small values that outlive the process, by key: whole numbers, numbers and texts. What was set is readable at once
+// and reaches the disk at Save, when the application is paused and when it quits.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Preferences {
+
+// The default also when the value is of another kind.
+int GetInt(std::string_view key, int fallback = 0);
+float GetFloat(std::string_view key, float fallback = 0.f);
+std::string GetString(std::string_view key, std::string_view fallback = {});
+void SetInt(std::string_view key, int value);
+void SetFloat(std::string_view key, float value);
+void SetString(std::string_view key, std::string value);
+bool Has(std::string_view key);
+void Delete(std::string_view key);
+void DeleteAll();
+void Save();
+// Forgets what is in memory and reads the file again when next asked.
+void Reload();
+
+} // namespace Preferences

@@ -1,0 +1,43 @@
+// A component that draws. The host asks every one at work once a frame.
+#pragma once
+
+#include "engine/draw/DrawList.h"
+#include "engine/scene/Component.h"
+
+class Renderer : public Component
+{
+public:
+    virtual void Draw(DrawList& list) = 0;
+
+    void SetSorting(std::string_view layer, int order);
+    SortingPlace Place() const { return m_Place; }
+    void SetSortingOrder(int order) { m_Place.order = order; }
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void Describe(Fields& fields) override; // "SortingLayer", "SortingOrder"
+
+protected:
+    SortingPlace m_Place;
+};
+
+// A picture in the world.
+class SpriteRenderer : public Renderer
+{
+public:
+    void Draw(DrawList& list) override;
+    void Describe(Fields& fields) override; // "Sprite", "Color", "FlipX", "Flash", "Blend"
+
+    SpriteRef m_Sprite;
+    Color m_Color;
+    bool m_FlipX = false;
+    float m_Flash = 0.f; // 0 to 1
+    Blend m_Blend = Blend::Normal;
+};
+
+template <>
+struct FieldNames<Blend>
+{
+    static constexpr std::pair<std::string_view, Blend> kNames[] = {
+        {"Normal", Blend::Normal}, {"Add", Blend::Add}, {"Multiply", Blend::Multiply}};
+};
