@@ -1,6 +1,7 @@
 // How a reference field finds its target. Apart from Fields.h, because it needs whole objects.
 #pragma once
 
+#include "engine/data/Fields.h"
 #include "engine/scene/Object.h"
 
 template <class T>
