@@ -220,14 +220,26 @@ class Picture:
         self.fill(shape.intersection(within), dark(color, 0.8), strength)
         return self
 
-    def save(self, name):
+    def place(self, other, x, y, scale=1.0, angle=0.0, opacity=1.0):
+        """Another picture on this one, its middle at x, y."""
+        mark = "p%d" % len(self.gradients)
+        for key, text in other.gradients.items():
+            self.gradients[(mark, key)] = text.replace('id="', 'id="' + mark)
+        inner = "\n".join(other.shapes).replace("url(#", "url(#" + mark)
+        if opacity < 1:  # the rasteriser fades piece by piece: good for faint things only
+            inner = '<g opacity="%g">%s</g>' % (opacity, inner)
+        self.shapes.append('<g transform="translate(%g %g) rotate(%g) scale(%g) translate(%g %g)">%s</g>' % (
+            x + self.width / 2, y + self.height / 2, angle, scale, -other.width / 2, -other.height / 2, inner))
+        return self
+
+    def save(self, name, scale=1.0):
         """`name` may have a folder; the file's own name is the sprite's name in the game."""
         path = os.path.join(SPRITES, name + ".svg")
         os.makedirs(os.path.dirname(path), exist_ok=True)
         defs = "".join(self.gradients.values())
         with open(path, "w") as file:
             file.write('<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="0 0 %g %g">\n'
-                       % (self.width, self.height, self.width, self.height))
+                       % (round(self.width * scale), round(self.height * scale), self.width, self.height))
             file.write("<defs>" + defs + "</defs>\n" + "\n".join(self.shapes) + "\n</svg>\n")
 
     def _path(self, polygon):
