@@ -345,6 +345,23 @@ def screens():
     save("worlds/menu_background", quiet(image, 0.15), bits=7)
 
 
+PLANETS = [  # surface, air; one for each world on the map
+    (("#08204a", "#14508c", "#2f8cb0", "#a0e0e8"), "#5ac8ff"), (("#0a3a78", "#1460a0", "#3a8a4a", "#b0c080"), "#8ad0ff"), (("#4a1a14", "#8c3a1e", "#c86a34", "#f0a86a"), "#ff9a6a"),
+    (("#0a3a2a", "#1a7a4a", "#6ab45a", "#d8f09a"), "#8affb0"), (("#140a10", "#3a1a1e", "#a03010", "#ffb03a"), "#ff6a2a"), (("#4a90b8", "#8ac8e0", "#c8ecf8", "#ffffff"), "#b0f0ff"),
+    (("#141c30", "#2c4060", "#5a7498", "#ffd08a"), "#8ab0ff"), (("#3a1a5c", "#7a3a8c", "#c87aa8", "#ffd0b8"), "#e0a0ff"), (("#6a4418", "#b8802c", "#e8bc5a", "#fff0b0"), "#ffe08a"),
+    (("#1a0410", "#5c0a20", "#b0203a", "#ff8a6a"), "#ff4a6a"),
+]
+
+
+def planets():
+    for number, (surface, air) in enumerate(PLANETS, 1):
+        image = sphere(np.zeros((280, 280, 3)), 140, 140, 118, surface, (-0.6, -0.62, 0.5), air, 700 + number * 31)
+        y, x = np.mgrid[0:280, 0:280]
+        alpha = np.maximum(np.clip(118 - np.hypot(x - 140, y - 140), 0, 1), image.max(-1) * (np.hypot(x - 140, y - 140) > 117))
+        alpha *= between(140 - np.hypot(x - 140, y - 140), 0, 12)
+        save("screens/planet_%d" % number, np.clip(image / np.maximum(alpha, 1e-2)[..., None], 0, 1), alpha, bits=6)
+
+
 if __name__ == "__main__":
-    for make in (grounds, cloud_puffs, star_layers, screens):
+    for make in (grounds, cloud_puffs, star_layers, screens, planets):
         make()
