@@ -1,4 +1,5 @@
-// How a change over time speeds up and slows down. Back swings beyond its end, Elastic and Bounce play around it.
+// How a change over time speeds up and slows down. Back swings beyond its end, Elastic and Bounce play around
+// it.
 #pragma once
 
 #include "engine/data/Fields.h"
@@ -6,12 +7,23 @@
 enum class Ease
 {
     Linear,
-    InSine, OutSine, InOutSine,
-    InQuad, OutQuad, InOutQuad,
-    InCubic, OutCubic, InOutCubic,
-    InCirc, OutCirc, InOutCirc,
-    InBack, OutBack, InOutBack,
-    OutElastic, OutBounce,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InCirc,
+    OutCirc,
+    InOutCirc,
+    InBack,
+    OutBack,
+    InOutBack,
+    OutElastic,
+    OutBounce,
     Step, // stands at its start and jumps at the end
 };
 
@@ -21,12 +33,23 @@ float Eased(Ease ease, float t);
 template <>
 struct FieldNames<Ease>
 {
-    static constexpr std::pair<std::string_view, Ease> kNames[] = {
-        {"Linear", Ease::Linear},         {"InSine", Ease::InSine},     {"OutSine", Ease::OutSine},
-        {"InOutSine", Ease::InOutSine},   {"InQuad", Ease::InQuad},     {"OutQuad", Ease::OutQuad},
-        {"InOutQuad", Ease::InOutQuad},   {"InCubic", Ease::InCubic},   {"OutCubic", Ease::OutCubic},
-        {"InOutCubic", Ease::InOutCubic}, {"InCirc", Ease::InCirc},     {"OutCirc", Ease::OutCirc},
-        {"InOutCirc", Ease::InOutCirc},   {"InBack", Ease::InBack},     {"OutBack", Ease::OutBack},
-        {"InOutBack", Ease::InOutBack},   {"OutElastic", Ease::OutElastic}, {"OutBounce", Ease::OutBounce},
-        {"Step", Ease::Step}};
+    static constexpr std::pair<std::string_view, Ease> kNames[] = {{"Linear", Ease::Linear},
+                                                                   {"InSine", Ease::InSine},
+                                                                   {"OutSine", Ease::OutSine},
+                                                                   {"InOutSine", Ease::InOutSine},
+                                                                   {"InQuad", Ease::InQuad},
+                                                                   {"OutQuad", Ease::OutQuad},
+                                                                   {"InOutQuad", Ease::InOutQuad},
+                                                                   {"InCubic", Ease::InCubic},
+                                                                   {"OutCubic", Ease::OutCubic},
+                                                                   {"InOutCubic", Ease::InOutCubic},
+                                                                   {"InCirc", Ease::InCirc},
+                                                                   {"OutCirc", Ease::OutCirc},
+                                                                   {"InOutCirc", Ease::InOutCirc},
+                                                                   {"InBack", Ease::InBack},
+                                                                   {"OutBack", Ease::OutBack},
+                                                                   {"InOutBack", Ease::InOutBack},
+                                                                   {"OutElastic", Ease::OutElastic},
+                                                                   {"OutBounce", Ease::OutBounce},
+                                                                   {"Step", Ease::Step}};
 };
