@@ -256,13 +256,6 @@ Tween Tween::MoveAnchoredY(Object& object, float to, float seconds)
 {
     return StartMove(object, kY, {0.f, to}, seconds, AnchoredPlace, SetAnchoredPlace);
 }
-Tween Tween::MoveAlong(Object& object, std::vector<Vector3> points, float seconds)
-{
-    const Vector3 end = points.empty() ? object.Position() : points.back();
-    const Tween tween = Move(object, end, seconds);
-    tween.m_Task->path = PathLine(std::move(points));
-    return tween;
-}
 
 Tween Tween::Rotate(Object& object, float toDegrees, float seconds)
 {
@@ -380,6 +373,12 @@ Tween& Tween::RealTime()
 {
     if (m_Task)
         m_Task->realTime = true;
+    return *this;
+}
+Tween& Tween::Along(std::vector<Vector3> points)
+{
+    if (m_Task)
+        m_Task->path = PathLine(std::move(points));
     return *this;
 }
 Tween& Tween::Then(std::function<void()> call)
