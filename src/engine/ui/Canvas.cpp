@@ -50,12 +50,12 @@ void Canvas::Draw(DrawList& list)
     Elements::Walk(GetObject(), ElementFrame::OfTop(GetObject()), [&](Object& object, const ElementFrame& frame) {
         if (frame.clipped && (frame.clip.width <= 0.f || frame.clip.height <= 0.f))
             return false;
-        if (frame.opacity <= 0.f || frame.IsFlat())
+        if (frame.tint.a <= 0.f || frame.IsFlat())
             return false;
         const Layout* layout = object.GetLayout();
         if (!layout || layout->Parts().empty())
             return true;
-        if (frame.place.layer != place.layer || frame.place.order != place.order) {
+        if (!(frame.place == place)) {
             place = frame.place;
             list.SetPlace(place);
         }
@@ -92,7 +92,7 @@ std::vector<Object*> Elements::TopCanvases()
 
 void CanvasGroup::Frame(ElementFrame& frame)
 {
-    frame.opacity *= std::clamp(m_Alpha, 0.f, 1.f);
+    frame.tint.a *= std::clamp(m_Alpha, 0.f, 1.f);
     frame.touchable = frame.touchable && m_BlocksTouches;
 }
 

@@ -9,7 +9,7 @@ struct ElementFrame
 {
     Affine placing; // from the element's own frame to the world
     Rect rect;      // in its own frame, UI units
-    float opacity = 1.f;
+    Color tint;     // with the opacity of all groups
     bool touchable = true;
     SortingPlace place;
     bool clipped = false;
