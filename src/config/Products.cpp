@@ -1,8 +1,7 @@
 // Everything that is sold for real money. The prices are shown until the store tells its own.
 #include "config/GameData.h"
 
-#include "config/Lookup.h"
-
+#include <algorithm>
 #include <span>
 
 namespace {
@@ -14,7 +13,7 @@ struct Product
     const char* productID;
     int nameID;
     const char* price;
-    const char* icon;
+    const char* icon; // "" is none
     int vipPoint = 0;
     int gems = 0;
     std::vector<ItemPackage> lines = {};
@@ -45,48 +44,25 @@ const Product kDoubleGold[] = {{2, "doublegold", 66, "9.99$", "ico-chest-06"}};
 // First what a subscriber gets once, then what each day brings.
 const Product kSubscription[] = {{18, "premium1", 66, "9.99$", "", 0, 0, {{GEM, 1000}, {GEM, 300}}}};
 
+// clang-format off
 const Product kStarterPacks[] = {
-    {9,
-     "starterpack1",
-     146,
-     "0.99$",
-     "ico-chest-07",
-     100,
-     0,
-     {{GEM, 500}, {GOLD, 25000}, {SPIN_TICKET, 2}, {NORMAL_BOX, 2}},
-     80,
-     147},
-    {1,
-     "starterpack",
-     115,
-     "2.99$",
-     "ico-chest-08",
-     300,
-     0,
-     {{GEM, 1100}, {GOLD, 35000}, {SPIN_TICKET, 5}, {NORMAL_BOX, 4}},
-     70,
-     119},
-    {10,
-     "starterpack2",
-     157,
-     "4.99$",
-     "ico-chest-03",
-     500,
-     0,
-     {{GOLD, 150000}, {NORMAL_BOX, 5}, {EPIC_BOX, 1}},
-     60,
-     158},
-    {11,
-     "starterpack3",
-     143,
-     "9.99$",
-     "ico-chest-01",
-     1000,
-     0,
-     {{GEM, 2200}, {GOLD, 150000}, {EPIC_BOX, 4}, {ALL_BOOSTER, 3}},
-     50,
-     144},
+    {9, "starterpack1", 146, "0.99$", "ico-chest-07", 100, 0,
+        {{GEM, 500}, {GOLD, 25000}, {SPIN_TICKET, 2}, {NORMAL_BOX, 2}}, 80, 147},
+    {1, "starterpack", 115, "2.99$", "ico-chest-08", 300, 0,
+        {{GEM, 1100}, {GOLD, 35000}, {SPIN_TICKET, 5}, {NORMAL_BOX, 4}}, 70, 119},
+    {10, "starterpack2", 157, "4.99$", "ico-chest-03", 500, 0,
+        {{GOLD, 150000}, {NORMAL_BOX, 5}, {EPIC_BOX, 1}}, 60, 158},
+    {11, "starterpack3", 143, "9.99$", "ico-chest-01", 1000, 0,
+        {{GEM, 2200}, {GOLD, 150000}, {EPIC_BOX, 4}, {ALL_BOOSTER, 3}}, 50, 144},
 };
+
+// One ship, one wing ship and one core, each ready to fly.
+const Product kGunPacks[] = {
+    {19, "gunpack1", 263, "14.99$", "ico-chest-02", 200, 0,
+        {ItemPackage::initPartPackage(MAIN_PART, 5), ItemPackage::initPartPackage(SUB_PART, 4),
+         ItemPackage::initPartPackage(CORE_PART, 3), {FREE_RESELECT, 10}}},
+};
+// clang-format on
 
 // Forty pieces, with gems and gold on top.
 const struct
@@ -117,20 +93,6 @@ const struct
     {"mainship", {"10.99$", "20.99$", "30.99$", "40.99$", "50.99$"}},
     {"subship", {"18.99$", "18.99$", "18.99$", "18.99$"}},
     {"corepower", {"8.99$", "8.99$", "8.99$"}},
-};
-
-const Product kGunPacks[] = {
-    {19,
-     "gunpack1",
-     263,
-     "14.99$",
-     "ico-chest-02",
-     200,
-     0,
-     {ItemPackage::initPartPackage(MAIN_PART, 5),
-      ItemPackage::initPartPackage(SUB_PART, 4),
-      ItemPackage::initPartPackage(CORE_PART, 3),
-      {FREE_RESELECT, 10}}},
 };
 
 // While this one is on sale, every gem pack grants twice its gems.
@@ -182,15 +144,10 @@ std::vector<IAPPackage*> Add(std::deque<IAPPackage>& products, std::vector<IAPPa
     return added;
 }
 
-IAPPackage* FindPack(const std::vector<IAPPackage*>& list, int packID)
+template <class Value, class Member>
+IAPPackage* Find(const std::vector<IAPPackage*>& list, const Value& value, Member member)
 {
-    const auto found = std::ranges::find(list, packID, &IAPPackage::packID);
-    return found == list.end() ? nullptr : *found;
-}
-
-IAPPackage* FindProduct(const std::vector<IAPPackage*>& list, std::string_view productID)
-{
-    const auto found = std::ranges::find(list, productID, &IAPPackage::productID);
+    const auto found = std::ranges::find(list, value, member);
     return found == list.end() ? nullptr : *found;
 }
 } // namespace
@@ -241,22 +198,22 @@ void GameData::LoadSaleProducts()
 
 IAPPackage* GameData::GetIAPPackByID(int packID) const
 {
-    return FindPack(m_IAPPackages, packID);
+    return Find(m_IAPPackages, packID, &IAPPackage::packID);
 }
 
 IAPPackage* GameData::GetIAPPackageByProductID(std::string_view productID) const
 {
-    return FindProduct(m_IAPPackages, productID);
+    return Find(m_IAPPackages, productID, &IAPPackage::productID);
 }
 
 IAPPackage* GameData::GetIAPPackageSaleByID(int packID) const
 {
-    return FindPack(m_IAPPackagesSale, packID);
+    return Find(m_IAPPackagesSale, packID, &IAPPackage::packID);
 }
 
 IAPPackage* GameData::GetSaleIAPPackageByProductID(std::string_view productID) const
 {
-    return FindProduct(m_IAPPackagesSale, productID);
+    return Find(m_IAPPackagesSale, productID, &IAPPackage::productID);
 }
 
 void GameData::UpdateIAPPackageState()

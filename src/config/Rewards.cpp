@@ -45,18 +45,30 @@ const struct
     {Look::GOLD, {GEM, 100}, {EPIC_BOX, 1}},
 };
 
+// clang-format off
 // Seconds online. The screen counts them from 1.
 const std::vector<OnlinePackage> kOnlinePackages = {
-    {0, 600.0, {GOLD, 3000}},     {0, 1200.0, {GOLD, 5000}},  {0, 1800.0, {NORMAL_BOX, 1}},
-    {0, 3600.0, {NORMAL_BOX, 2}}, {0, 7200.0, {EPIC_BOX, 1}},
+    {0, 600.0, {GOLD, 3000}},
+    {0, 1200.0, {GOLD, 5000}},
+    {0, 1800.0, {NORMAL_BOX, 1}},
+    {0, 3600.0, {NORMAL_BOX, 2}},
+    {0, 7200.0, {EPIC_BOX, 1}},
 };
 
 // Id, reward, weight. The weights of each of these tables add up to 1000.
 const std::vector<SpinPackage> kSpinSlots = {
-    {1, {BOOSTER_B, 1}, 200},          {2, {NORMAL_BOX, 1}, 20},  {3, {GEM, 50}, 1},
-    {4, {SUPER_SHIELD, 1}, 170},       {5, {BOOSTER_HP, 1}, 120}, {6, {EPIC_BOX, 1}, 1},
-    {7, {BOOSTER_DOUBLEGOLD, 1}, 151}, {8, {GEM, 200}, 1},        {9, {SUPER_BOOM, 1}, 80},
-    {10, {BOOSTER_MAGNET, 1}, 180},    {11, {GOLD, 25000}, 1},    {12, {RANDOM_PIECE, 2}, 75},
+    {1, {BOOSTER_B, 1}, 200},
+    {2, {NORMAL_BOX, 1}, 20},
+    {3, {GEM, 50}, 1},
+    {4, {SUPER_SHIELD, 1}, 170},
+    {5, {BOOSTER_HP, 1}, 120},
+    {6, {EPIC_BOX, 1}, 1},
+    {7, {BOOSTER_DOUBLEGOLD, 1}, 151},
+    {8, {GEM, 200}, 1},
+    {9, {SUPER_BOOM, 1}, 80},
+    {10, {BOOSTER_MAGNET, 1}, 180},
+    {11, {GOLD, 25000}, 1},
+    {12, {RANDOM_PIECE, 2}, 75},
 };
 
 const std::vector<BoxRewardPackage> kNormalBox = {
@@ -84,19 +96,32 @@ const std::vector<BoxRewardPackage> kNormalBox = {
 };
 
 const std::vector<BoxRewardPackage> kEpicBox = {
-    {1, {BOOSTER_B, 3}, 60},      {2, {BOOSTER_DOUBLEGOLD, 3}, 40},
-    {3, {BOOSTER_MAGNET, 3}, 40}, {4, {BOOSTER_HP, 3}, 50},
-    {5, {SUPER_SHIELD, 2}, 70},   {6, {SUPER_BOOM, 2}, 45},
-    {7, {GOLD, 5000}, 90},        {8, {GOLD, 10000}, 60},
-    {9, {GOLD, 25000}, 50},       {10, {GOLD, 50000}, 20},
-    {11, {GOLD, 100000}, 10},     {12, {GEM, 50}, 25},
-    {13, {GEM, 75}, 10},          {14, {GEM, 100}, 5},
-    {15, {GEM, 300}, 5},          {16, {MAIN_PIECE, 4}, 70},
-    {17, {SUB_PIECE, 4}, 80},     {18, {CORE_PIECE, 4}, 80},
-    {19, {RANDOM_PIECE, 4}, 90},  {20, {SUPER_SHIELD, 2}, 20},
-    {21, {SUPER_BOOM, 2}, 20},    {22, {NORMAL_BOX, 1}, 40},
+    {1, {BOOSTER_B, 3}, 60},
+    {2, {BOOSTER_DOUBLEGOLD, 3}, 40},
+    {3, {BOOSTER_MAGNET, 3}, 40},
+    {4, {BOOSTER_HP, 3}, 50},
+    {5, {SUPER_SHIELD, 2}, 70},
+    {6, {SUPER_BOOM, 2}, 45},
+    {7, {GOLD, 5000}, 90},
+    {8, {GOLD, 10000}, 60},
+    {9, {GOLD, 25000}, 50},
+    {10, {GOLD, 50000}, 20},
+    {11, {GOLD, 100000}, 10},
+    {12, {GEM, 50}, 25},
+    {13, {GEM, 75}, 10},
+    {14, {GEM, 100}, 5},
+    {15, {GEM, 300}, 5},
+    {16, {MAIN_PIECE, 4}, 70},
+    {17, {SUB_PIECE, 4}, 80},
+    {18, {CORE_PIECE, 4}, 80},
+    {19, {RANDOM_PIECE, 4}, 90},
+    {20, {SUPER_SHIELD, 2}, 20},
+    {21, {SUPER_BOOM, 2}, 20},
+    {22, {NORMAL_BOX, 1}, 40},
     {23, {NORMAL_BOX, 2}, 20},
 };
+
+// clang-format on
 
 ItemPackage CardLine(int cardID)
 {
