@@ -29,7 +29,8 @@ Borders BordersOf(std::string_view sprite)
 {
     static const auto all = [] {
         std::map<std::string, Borders, std::less<>> read;
-        for (const auto& [name, node] : DataNode::FromFile(Files::Asset("nine_slices.json")).Members())
+        const DataNode file = DataNode::FromFile(Files::Asset("nine_slices.json"));
+        for (const auto& [name, node] : file.Members())
             read[name] = ReadBorders(node);
         return read;
     }();
