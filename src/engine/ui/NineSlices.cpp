@@ -20,7 +20,7 @@ Borders ReadBorders(const DataNode& node)
         sides[1] = sides[2] = sides[3] = sides[0];
     }
     if (!good)
-        FieldReader::Problem(node, "borders are one number, or [left, bottom, right, top]");
+        FieldReader::Problem(node, "borders are one number, or [left, top, right, bottom]");
     return {sides[0], sides[1], sides[2], sides[3]};
 }
 } // namespace
