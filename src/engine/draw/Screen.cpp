@@ -24,6 +24,13 @@ float DensityFor(int lines)
     return 1.5f;
 }
 
+// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets them.
+bool ShowsNothing()
+{
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
+}
+
 } // namespace
 
 struct Screen::Device
@@ -107,6 +114,11 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
+    if (ShowsNothing()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
+        return fail();
+    }
     SDL_Rect desktop{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &desktop);
     const Rect place =
