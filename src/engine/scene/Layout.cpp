@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 constexpr Vector2 kReferenceScreen{1080.f, 1920.f};
@@ -89,8 +90,12 @@ Vector2 Layout::Fitted(Vector2 size) const
     if (m_Fitting)
         return size;
     m_Fitting = true;
+    // The children are only measured meanwhile, not placed.
+    const bool wasArranging = m_Arranger && std::exchange(m_Arranger->isArranging, true);
     for (const Part& part : m_Parts)
         size = part.part->FitSize(size);
+    if (m_Arranger)
+        m_Arranger->isArranging = wasArranging;
     m_Fitting = false;
     return size;
 }

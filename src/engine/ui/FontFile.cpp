@@ -68,8 +68,9 @@ int FontFile::WidthOf(std::u32string_view text) const
 float FontFile::Kerning(char32_t first, char32_t second)
 {
     Use(kMeasuringSize, 0);
-    const int pair = WidthOf({U'H', first, second, U'H'}) + WidthOf(U"HH");
-    const int apart = WidthOf({U'H', first, U'H'}) + WidthOf({U'H', second, U'H'});
+    const std::u32string a(1, first), b(1, second), post = U"H";
+    const int pair = WidthOf(post + a + b + post) + WidthOf(post + post);
+    const int apart = WidthOf(post + a + post) + WidthOf(post + b + post);
     return static_cast<float>(pair - apart) / kMeasuringSize;
 }
 

@@ -20,7 +20,7 @@ Borders ReadBorders(const DataNode& node)
         sides[1] = sides[2] = sides[3] = sides[0];
     }
     if (!good)
-        FieldReader::Problem(node, "borders are one number, or [left, bottom, right, top]");
+        FieldReader::Problem(node, "borders are one number, or [left, top, right, bottom]");
     return {sides[0], sides[1], sides[2], sides[3]};
 }
 } // namespace
@@ -29,7 +29,8 @@ Borders BordersOf(std::string_view sprite)
 {
     static const auto all = [] {
         std::map<std::string, Borders, std::less<>> read;
-        for (const auto& [name, node] : DataNode::FromFile(Files::Asset("nine_slices.json")).Members())
+        const DataNode file = DataNode::FromFile(Files::Asset("nine_slices.json"));
+        for (const auto& [name, node] : file.Members())
             read[name] = ReadBorders(node);
         return read;
     }();

@@ -68,79 +68,120 @@ void Text::Ink(const Inking& inking) const
     }
 }
 
+Vector2 Text::LineStart(int line, Vector2 room) const
+{
+    const TextBlock& block = LinesFor(room);
+    const float freeWidth = room.x - block.lines[line].width, freeHeight = room.y - block.extent.y;
+    const float left = m_Align == TextAlign::Left ? 0.f : m_Align == TextAlign::Center ? freeWidth / 2.f : freeWidth;
+    const float above = m_VerticalAlign == VerticalAlign::Top      ? 0.f
+                        : m_VerticalAlign == VerticalAlign::Middle ? freeHeight / 2.f
+                                                                   : freeHeight;
+    return {left, room.y - above - block.Baseline(line)};
+}
+
+Rect Text::Caret(Vector2 room) const
+{
+    const TextBlock& block = LinesFor(room);
+    const int last = static_cast<int>(block.lines.size()) - 1;
+    const Vector2 start = LineStart(last, room);
+    float end = 0.f;
+    if (!block.letters.empty() && block.lines[last].first < block.lines[last].end) {
+        const TextBlock::Letter& letter = block.letters.back();
+        end = letter.x + Typeface::Named(m_Font).Advance(letter.character) * block.size;
+    }
+    return {start.x + end + 2.f, start.y - block.size * 0.15f, std::max(2.f, block.size * 0.06f), block.size * 1.05f};
+}
+
+namespace {
+// Puts the letters of one text on the list, layer by layer: shadow, outline, letters.
+class LetterPainter
+{
+public:
+    // `unit` is the side of one pixel of the letters' pictures. An exact text is put on whole pixels of the screen.
+    LetterPainter(DrawList& list, const Affine& placing, bool exact, float unit)
+        : m_List(list), m_Placing(placing), m_Exact(exact), m_Unit(unit), m_View(Camera::View())
+    {
+        Begin();
+    }
+    ~LetterPainter() { m_Mesh->SendGlyphs(m_List, m_Page); }
+
+    // Both colours belong to the ends of the letters' capitals, `capitals` pixels high.
+    void Add(const Glyph& glyph, Vector2 pen, Color upper, Color lower, float capitals)
+    {
+        if (!glyph.page)
+            return;
+        if (glyph.page != m_Page) {
+            m_Mesh->SendGlyphs(m_List, m_Page);
+            Begin();
+            m_Page = glyph.page;
+        }
+        const Vector2 corner = (m_Exact ? OnPixels(pen) : pen) + glyph.offset * m_Unit, size = glyph.size * m_Unit;
+        const auto shade = [&](float height) { return Lerp(lower, upper, std::clamp(height / capitals, 0.f, 1.f)); };
+        const bool even = upper == lower;
+        m_Mesh->Add({corner.x, corner.y, size.x, size.y}, glyph.part,
+                    even ? upper : shade(glyph.offset.y + glyph.size.y), even ? upper : shade(glyph.offset.y));
+    }
+
+private:
+    void Begin() { m_Mesh = &QuadMesh::Begin(m_Exact ? Affine{} : m_Placing); }
+    Vector2 OnPixels(Vector2 pen) const
+    {
+        const float pixels = m_List.pixelsPerUnit;
+        const Vector2 world = m_Placing.Apply(pen);
+        return {m_View.x + std::round((world.x - m_View.x) * pixels) / pixels,
+                m_View.Top() - std::round((m_View.Top() - world.y) * pixels) / pixels};
+    }
+
+    DrawList& m_List;
+    Affine m_Placing;
+    bool m_Exact;
+    float m_Unit;
+    Rect m_View;
+    QuadMesh* m_Mesh = nullptr;
+    const Texture* m_Page = nullptr;
+};
+} // namespace
+
 void Text::Paint(DrawList& list, const ElementFrame& frame)
 {
     const Color color = m_Color * frame.tint;
     if (color.a <= 0.f || m_Text.empty())
         return;
-    const TextBlock& block = LinesFor({frame.rect.width, frame.rect.height});
+    const Vector2 room{frame.rect.width, frame.rect.height};
+    const TextBlock& block = LinesFor(room);
 
     // Letters are drawn at the size in which they are seen. While a text grows or shrinks it keeps those that it has,
     // and gets its own when it has come to rest.
-    const float scale = frame.placing.yAxis.Length(), canvasScale = Camera::ViewSize().x / Canvas::kWidth;
+    const Affine& placing = frame.placing;
+    const float scale = placing.yAxis.Length();
     const bool rests = std::abs(scale - m_LastScale) < 1e-7f;
     if (rests || m_InkScale == 0.f)
-        m_InkScale = rests ? scale : std::max(scale, canvasScale);
+        m_InkScale = rests ? scale : std::max(scale, Camera::ViewSize().x / Canvas::kWidth);
     m_LastScale = scale;
     const float pixelsPerUnit = m_InkScale * list.pixelsPerUnit;
     const int pixels = std::max(1, static_cast<int>(std::lround(block.size * pixelsPerUnit)));
     const int outline = m_Outline > 0.f ? std::max(1, static_cast<int>(std::lround(m_Outline * pixelsPerUnit))) : 0;
     Ink({GlyphPages::Generation(), pixels, outline});
 
-    // An upright text at rest is put on whole pixels, each of its own on one of the screen.
-    const Affine& placing = frame.placing;
-    const bool exact = scale == m_InkScale && placing.xAxis.y == 0.f && placing.xAxis.x > 0.f && placing.yAxis.x == 0.f &&
+    const bool exact = scale == m_InkScale && placing.xAxis.y == 0.f && placing.yAxis.x == 0.f && placing.xAxis.x > 0.f &&
                        placing.yAxis.y > 0.f;
-    const Rect view = Camera::View();
-    const float toPixels = list.pixelsPerUnit;
-    const auto onPixels = [&](Vector2 pen) {
-        const Vector2 world = placing.Apply(pen);
-        return Vector2{view.x + std::round((world.x - view.x) * toPixels) / toPixels,
-                       view.Top() - std::round((view.Top() - world.y) * toPixels) / toPixels};
-    };
-    const float unit = exact ? 1.f / toPixels : block.size / static_cast<float>(pixels); // of one pixel of ink
-
-    const Vector2 room{frame.rect.width, frame.rect.height};
-    const float free = room.y - block.extent.y;
-    const float top = frame.rect.Top() - (m_VerticalAlign == VerticalAlign::Top      ? 0.f
-                                          : m_VerticalAlign == VerticalAlign::Middle ? free / 2.f
-                                                                                     : free);
-    QuadMesh* mesh = &QuadMesh::Begin(exact ? Affine{} : placing);
-    const Texture* page = nullptr;
+    LetterPainter painter(list, placing, exact,
+                          exact ? 1.f / list.pixelsPerUnit : block.size / static_cast<float>(pixels));
+    const float capitals = kCapitals * static_cast<float>(pixels);
     const auto layer = [&](const std::vector<const Glyph*>& glyphs, Vector2 shift, Color upper, Color lower) {
-        const bool shaded = !(upper == lower);
-        for (int l = 0; l < static_cast<int>(block.lines.size()); ++l) {
-            const TextBlock::Line& line = block.lines[l];
-            const float left = frame.rect.x + (m_Align == TextAlign::Left     ? 0.f
-                                               : m_Align == TextAlign::Center ? (room.x - line.width) / 2.f
-                                                                              : room.x - line.width);
-            for (int i = line.first; i < line.end; ++i) {
-                const Glyph& glyph = *glyphs[i];
-                if (!glyph.page)
-                    continue;
-                if (glyph.page != page) {
-                    mesh->SendGlyphs(list, page);
-                    mesh = &QuadMesh::Begin(exact ? Affine{} : placing);
-                    page = glyph.page;
-                }
-                Vector2 pen = Vector2{left + block.letters[i].x, top - block.Baseline(l)} + shift;
-                if (exact)
-                    pen = onPixels(pen);
-                const Vector2 corner = pen + glyph.offset * unit, size = glyph.size * unit;
-                const auto shade = [&](float pixelsUp) {
-                    const float height = pixelsUp / (kCapitals * static_cast<float>(pixels));
-                    return Lerp(lower, upper, std::clamp(height, 0.f, 1.f));
-                };
-                mesh->Add({corner.x, corner.y, size.x, size.y}, glyph.part,
-                          shaded ? shade(glyph.offset.y + glyph.size.y) : upper, shaded ? shade(glyph.offset.y) : upper);
-            }
+        for (int line = 0; line < static_cast<int>(block.lines.size()); ++line) {
+            const Vector2 start = Vector2{frame.rect.x, frame.rect.y} + LineStart(line, room) + shift;
+            for (int i = block.lines[line].first; i < block.lines[line].end; ++i)
+                painter.Add(*glyphs[i], start + Vector2{block.letters[i].x, 0.f}, upper, lower, capitals);
         }
     };
-    const auto& shape = outline > 0 ? m_Outlines : m_Letters;
-    if (m_Shadow.x != 0.f || m_Shadow.y != 0.f)
-        layer(shape, m_Shadow, m_ShadowColor.WithAlpha(m_ShadowColor.a * color.a), m_ShadowColor.WithAlpha(m_ShadowColor.a * color.a));
-    if (outline > 0)
-        layer(shape, {}, m_OutlineColor.WithAlpha(m_OutlineColor.a * color.a), m_OutlineColor.WithAlpha(m_OutlineColor.a * color.a));
+    if (m_Shadow.x != 0.f || m_Shadow.y != 0.f) {
+        const Color shadow = m_ShadowColor.WithAlpha(m_ShadowColor.a * color.a);
+        layer(outline > 0 ? m_Outlines : m_Letters, m_Shadow, shadow, shadow);
+    }
+    if (outline > 0) {
+        const Color around = m_OutlineColor.WithAlpha(m_OutlineColor.a * color.a);
+        layer(m_Outlines, {}, around, around);
+    }
     layer(m_Letters, {}, color, color * m_LowerColor);
-    mesh->SendGlyphs(list, page);
 }

@@ -16,6 +16,8 @@ public:
     Text() : Graphic(false) {}
     // The size that the text takes on its own, without any limit to its width.
     Vector2 NaturalSize() const;
+    // The stroke behind the last letter, in an element of this size; from its lower left corner.
+    Rect Caret(Vector2 room) const;
 
     std::string m_Text;
     std::string m_Font = "Text"; // a name from assets/fonts.json
@@ -56,6 +58,8 @@ private:
         bool operator==(const Inking&) const = default;
     };
     const TextBlock& LinesFor(Vector2 room) const;
+    // Where a line begins on its baseline, from the lower left corner.
+    Vector2 LineStart(int line, Vector2 room) const;
     void Ink(const Inking& inking) const;
 
     mutable Setting m_Setting;
