@@ -1,8 +1,9 @@
-// A shared look: a texture that may be replaced, its offset and a tint. Whoever draws with a material changes when it
-// changes. Materials are known by name; one that has no texture yet draws nothing.
+// A shared look: a texture that may be replaced, its offset and a tint. Whoever draws with a material changes
+// when it changes. Materials are known by name; one that has no texture yet draws nothing.
 #pragma once
 
-#include "engine/draw/Sprite.h"
+#include "engine/data/Fields.h"
+#include "engine/draw/DrawList.h"
 
 #include <string_view>
 
@@ -11,10 +12,20 @@ class Material : public Trackable
 public:
     std::string name;
     Ref<Texture> texture;
-    Vector2 offset; // in parts of the texture; it repeats
+    Vector2 offset; // in pictures; they repeat
     Color tint;
     bool additive = false;
 
-    // The one of this name, made when first asked for.
+    Blend GetBlend() const { return additive ? Blend::Add : Blend::Normal; }
+
+    // The one of this name, made when first asked for. It lives as long as the game.
     static Material& Named(std::string_view name);
+};
+
+// In data files a material is its name.
+template <>
+struct FieldTraits<Ref<Material>> : PlainFieldTraits<Ref<Material>>
+{
+    static std::string Expects() { return "the name of a material"; }
+    static bool Read(const DataNode& node, Ref<Material>& value, FieldReader& reader);
 };
