@@ -167,7 +167,7 @@ void SkeletonAnimation::Step(float seconds)
 
 void SkeletonAnimation::UpdatePose()
 {
-    if (!m_Skeleton)
+    if (!m_Built)
         return;
     m_Pose.Reset(*m_Skeleton);
     for (const Track& track : m_Tracks) {
@@ -201,11 +201,10 @@ void SkeletonAnimation::SetSkin(std::string_view name)
 
 void SkeletonAnimation::Initialize()
 {
-    if (m_Built)
+    if (m_Built || !m_Skeleton)
         return;
     m_Built = true;
-    if (m_Skeleton)
-        m_SkinNow = &m_Skeleton->skins.front();
+    m_SkinNow = &m_Skeleton->skins.front();
     if (!m_Skin.empty())
         SetSkin(m_Skin);
     if (!m_FirstAnimation.empty() && AnimationOn(0).empty())
@@ -226,7 +225,7 @@ Affine SkeletonAnimation::PartPlacing(std::string_view part)
 void SkeletonAnimation::DrawPose(DrawList& list, const Affine& placing, Color color)
 {
     Initialize();
-    if (m_Skeleton)
+    if (m_Built)
         m_Pose.Draw(list, *m_Skeleton, *m_SkinNow, placing, m_Color * color, m_Flash);
 }
 
