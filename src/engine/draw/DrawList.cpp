@@ -40,8 +40,8 @@ Rect SpriteFrame(const Sprite& sprite)
     return {-size.x * sprite.pivot.x, -size.y * sprite.pivot.y, size.x, size.y};
 }
 
-// Below each texture the device keeps it once more in white, when somebody asks for it: so a flash takes no call of its
-// own.
+// Below each texture the device keeps it once more in white, when somebody asks for it: so a flash takes no
+// call of its own.
 Rect WhitePart(const Sprite& sprite)
 {
     Rect part = sprite.part;
