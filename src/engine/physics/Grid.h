@@ -24,7 +24,7 @@ public:
     // After the last Add.
     void Build();
 
-    // The numbers of the boxes that may hold this point, rising.
+    // The numbers of the boxes that may hold this point, in no special order.
     std::span<const int> At(Vector2 point) const
     {
         const int cell = CellOf(CellAt(point.x), CellAt(point.y));
