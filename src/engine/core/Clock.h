@@ -36,7 +36,8 @@ public:
     double operator-(DateTime other) const { return static_cast<double>(m_Microseconds - other.m_Microseconds) / 1e6; }
     auto operator<=>(const DateTime&) const = default;
 
-    // Patterns of yyyy MM dd HH mm ss and fixed characters, such as "MM/dd/yyyy HH:mm:ss".
+    // Patterns of yyyy MM dd HH mm ss, the English names MMM (Jan) and ddd (Mon), and fixed characters, those that
+    // look like a field in single quotes: "MM/dd/yyyy HH:mm:ss". Parse is strict.
     std::string Format(std::string_view pattern) const;
     static std::optional<DateTime> Parse(std::string_view text, std::string_view pattern);
 
@@ -48,7 +49,8 @@ namespace Clock {
 
 DateTime Now(); // local
 DateTime UtcNow();
-// From now on the clock shows this local time and goes on with the game's frames, not with the machine's clock.
+// From now on the clock shows this local time, which is UTC too, and goes on with the game's frames, not with the
+// machine's clock.
 void Set(DateTime localNow);
 // Back to the machine's clock.
 void Release();

@@ -1,0 +1,38 @@
+// A main ship, wing ship or power core in a player's hangar: its level, and the pieces that lead to its next
+// rank.
+#pragma once
+
+#include "config/GameTypes.h"
+
+#include <string>
+
+struct MachinePart
+{
+    int id = 0;
+    int level = 0;     // 0: not owned yet, only pieces of it
+    int maxLevel = 40; // 60 from rank 2 on
+    int piece = 0;
+    int rank = 1;
+    PartType partType = PartType::MAIN;
+    int targetPiece = 0; // for the next rank, 0 when there is none; not saved
+
+    // Derives what is not saved. After loading, an unlock or a grant of pieces.
+    void Init();
+
+    void LevelUp(int amount);
+    void LevelDown(int amount);
+    void AddPiece(int amount) { piece += amount; }
+    bool IsGoodToRankUp() const { return targetPiece > 0 && piece >= targetPiece; }
+    void RankUp();
+
+    int GetNextRankTarget() const;
+    int CountRank() const { return piece < 80 ? piece / 40 + 1 : 2; }
+    std::string GetProgressRankString() const; // "12/40"
+    float GetRankProgress() const;             // may exceed 1
+    std::string GetName() const;
+    std::string GetCurrentRankTitle() const;
+    std::string GetNextRankTitle() const;
+    std::string GetSkinNameByRank() const;
+    int GetRankValue() const; // percent of combat power
+    int GetMilestoneLevel() const { return level / 10 + 1; }
+};

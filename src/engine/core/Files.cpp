@@ -1,0 +1,156 @@
+#include "engine/core/Files.h"
+
+#include "engine/core/Log.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <memory>
+#include <pwd.h>
+#include <unistd.h>
+
+namespace Files {
+namespace {
+namespace fs = std::filesystem;
+
+constexpr const char* kGameFolder = "space-shooter";
+
+struct Closer
+{
+    void operator()(std::FILE* file) const { std::fclose(file); }
+};
+using File = std::unique_ptr<std::FILE, Closer>;
+
+// The assets lie beside the program or, in a build folder, above it.
+std::string FindAssets()
+{
+    std::error_code error;
+    for (fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path(); !folder.empty();
+         folder = folder.parent_path()) {
+        if (fs::is_directory(folder / "assets", error))
+            return folder / "assets";
+        if (folder == folder.root_path())
+            break;
+    }
+    return "assets";
+}
+
+// One of the platform's per-user folders: what the variable says, which counts only as a full path, or its usual place
+// below the home folder.
+std::string FindUserFolder(const char* variable, const char* usual)
+{
+    const char* folder = std::getenv(variable);
+    if (folder && folder[0] == '/')
+        return fs::path(folder) / kGameFolder;
+    const char* home = std::getenv("HOME");
+    if (!home || home[0] != '/') {
+        const passwd* user = getpwuid(getuid());
+        home = user ? user->pw_dir : "/";
+    }
+    return fs::path(home) / usual / kGameFolder;
+}
+
+std::string& AssetFolder()
+{
+    static std::string folder = FindAssets();
+    return folder;
+}
+std::string& UserFolder()
+{
+    static std::string folder = FindUserFolder("XDG_DATA_HOME", ".local/share");
+    return folder;
+}
+
+bool Fail(const std::string& what, const std::string& path, int code)
+{
+    Log::Error("can't " + what + " " + path + ": " + std::strerror(code));
+    return false;
+}
+} // namespace
+
+std::string Asset(std::string_view relative)
+{
+    return AssetFolder() + "/" + std::string(relative);
+}
+std::string User(std::string_view relative)
+{
+    return UserFolder() + "/" + std::string(relative);
+}
+std::string Cache(std::string_view relative)
+{
+    static const std::string folder = FindUserFolder("XDG_CACHE_HOME", ".cache");
+    return folder + "/" + std::string(relative);
+}
+void SetAssetFolder(std::string folder)
+{
+    AssetFolder() = std::move(folder);
+}
+void SetUserFolder(std::string folder)
+{
+    UserFolder() = std::move(folder);
+}
+
+bool Exists(const std::string& path)
+{
+    std::error_code error;
+    return fs::exists(path, error);
+}
+
+std::optional<std::string> Read(const std::string& path)
+{
+    const File file(std::fopen(path.c_str(), "rb"));
+    if (!file)
+        return std::nullopt;
+    std::error_code error;
+    const std::uintmax_t size = fs::file_size(path, error); // a hint; folders have none
+    std::string bytes(error ? 0 : size, '\0');
+    bytes.resize(std::fread(bytes.data(), 1, bytes.size(), file.get()));
+    char more[4096];
+    for (std::size_t count; (count = std::fread(more, 1, sizeof more, file.get())) > 0;)
+        bytes.append(more, count);
+    if (std::ferror(file.get()))
+        return std::nullopt;
+    return bytes;
+}
+
+bool Write(const std::string& path, std::string_view bytes)
+{
+    if (!CreateFolder(fs::path(path).parent_path()))
+        return false;
+    // No wait for the disk: saves are frequent, and the renaming alone protects against a killed process.
+    const std::string beside = path + ".new";
+    std::FILE* file = std::fopen(beside.c_str(), "wb");
+    if (!file)
+        return Fail("write", beside, errno);
+    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
+    int code = errno;
+    if (std::fclose(file) != 0 && written) {
+        written = false;
+        code = errno;
+    }
+    if (written && std::rename(beside.c_str(), path.c_str()) == 0)
+        return true;
+    if (written)
+        code = errno;
+    std::remove(beside.c_str());
+    return Fail("write", path, code);
+}
+
+bool CreateFolder(const std::string& path)
+{
+    std::error_code error;
+    if (!path.empty())
+        fs::create_directories(path, error);
+    return !error || Fail("create the folder", path, error.value());
+}
+
+bool Remove(const std::string& path)
+{
+    std::error_code error;
+    fs::remove(path, error);
+    return !error || Fail("remove", path, error.value());
+}
+
+} // namespace Files

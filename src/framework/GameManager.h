@@ -1,0 +1,292 @@
+// The game's conductor. It owns the configuration database, changes scenes behind the loading screen, starts, judges
+// and ends every match, drops what falls from the dead, keeps the settings, and is where everybody finds the player's
+// ship, the camera and the texts. There is one, from the first managers' scene to the end of the process.
+//
+// Its operations stand in one source file for each section below.
+#pragma once
+
+#include "config/GameData.h"
+#include "config/GameTypes.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+#include "framework/ChanceTable.h"
+#include "framework/MatchPause.h"
+
+#include <array>
+
+class AnalyticsManager;
+class Camera;
+class CameraController;
+class Character;
+class EndlessPvPSpawner;
+class EndlessSpawner;
+class EndlessSpawnerEditor;
+class EnviromentController;
+class HpBarManager;
+class Image;
+class MapGroup;
+class PVPModeConfig;
+class Player;
+class WinDetectingCollider;
+struct BossInfor;
+struct FbUserInfo;
+struct PvPNextMatch;
+
+enum class GameState { MENU, INGAME };
+
+class GameManager : public Component
+{
+public:
+    static inline Ref<GameManager> Instance;
+    static constexpr const char* TAG = "GameManager";
+
+    GameManager();
+    ~GameManager() override;
+
+    // --- Start-up, scene changes, application events (GameManager.cpp)
+
+    GameData& GetGameData() { return m_GameData; }
+    // Behind the loading screen; the callback runs once the scene stands. Dropped while another change is under way.
+    void ChangeScene(const std::string& name, std::function<void()> callback = {});
+    void ChangeToStartMenu();
+    bool IsChangingScene() const { return IsChanging; }
+    const std::string& GetScenename() const { return m_CurrentSceneName; }
+    void SetSceneName(std::string name) { m_CurrentSceneName = std::move(name); }
+
+    // The match's own pause: ships, bullets, spawners, camera and items stand still; time, screens and routines go on.
+    bool IsPauseGame() const { return MatchPause::IsOn(); }
+    void SetPauseGame(bool pause) { MatchPause::Set(pause); }
+    void NormalUp();
+    void SlowDown(); // a tenth of normal speed
+
+    void RegisterPlayer(Player* player) { m_Player = player; }
+    Player* GetPlayer() const { return m_Player; }
+    void SetCameraController(CameraController* camera) { m_CameraController = camera; }
+    CameraController* GetCameraController() const { return m_CameraController; }
+    Object* GetTopBorder() const;
+    Camera* GetMainCamera() const;
+    void SetEnviromentController(EnviromentController* controller) { m_EnviromentController = controller; }
+    EnviromentController* GetEnviromentController() const { return m_EnviromentController; }
+    const std::string& GetDeviceID() const { return m_DeviceID; }
+
+    // --- A match begins (MatchStart.cpp)
+
+    void StartGame();
+    // So many copies of the bullet that this enemy fires, unless they are there.
+    void InitBulletByEnemyID(int enemyID, int count);
+    PlayMode GetCurrentPlayMode() const;
+    GameMode GetCurrentGameMode() const;
+    int GetCurrentLevel() const { return m_CurrentLevel; }
+    double GetInStageTime() const { return m_InStageTime; }
+    bool IsUsingPreBooster(PreBoosterType type) const;
+    float GetMagnetPowerSpeed() const;
+    bool IsImmortal() const { return isImmortal; } // level 1 at normal difficulty: a hit costs one hit point
+    EnemyType GetEnemyType(int enemyID) const { return m_GameData.GetEnemyType(enemyID); }
+    bool IsBossEnemy(int enemyID) const { return GetEnemyType(enemyID) == EnemyType::BOSS; }
+    bool IsHasBoss() const;
+    void ChangeControlMode(int mode);
+    void ActiveSkill();
+    void ActiveSuperShield();
+    void ActiveSuperBoom();
+
+    // --- A match ends (MatchEnd.cpp)
+
+    void SetWinDetectCollider(WinDetectingCollider* collider) { m_WinDetectCollider = collider; }
+    void SetWinDetectCollider2(WinDetectingCollider* collider) { m_WinDetectCollider2 = collider; }
+    WinDetectingCollider* GetWinDetectCollider() const { return m_WinDetectCollider; }
+    // From now on the match is won as soon as no spawner and no enemy is left.
+    void StartWin();
+    bool IsGoodToWin() const;
+    void SetupWin2();
+    void ActiveWinDetectingCollider(Vector3 position);
+    void ActiveWinDetectingCollider2(Vector3 position);
+    void SetActiveWinDetectingCollider(bool active);
+    void SetActiveWinDetectingCollider2(bool active);
+    void Win();
+    void Lose(float waitSeconds);
+    void Judge();         // the ship has died: a revive or the end
+    void WaitForWinner(); // the same in online matches
+    bool IsGoodToRevive() const;
+    void AskingRevive();
+    void Revive();
+    bool IsHighestMatchPoint() const;
+    void SpectatorOpponentComplete();
+    bool IsGoodToPause() const { return !IsWon && !IsLoss && !IsPreLose; }
+    bool IsPreLoseGame() const { return IsPreLose; }
+    void UpdateQuestProgress(bool win);
+    void OnHome();
+    void OnHomeNextMatch();
+    void DefeatBoss();
+
+    // --- Drops, score and combat factors (Drops.cpp)
+
+    void CalculateCombatK(int hpDivisor, int damageDivisor);
+    void AddScoresByHP(int maximumHP);
+    void AddScores(double scores);
+    void ClearScores() { m_CurrentScores = 0.; }
+    double GetCurrentScores() const { return m_CurrentScores; }
+    void DeadDropItem(Character& dead, Vector3 position, int goldPieces, bool mayDropItem);
+    void DropGold(int amount, Vector3 position, Vector3 direction);
+    void DropPowerBoosterItem(Vector3 position, int kind); // 1 power booster, 2 super booster
+    void DropPartItem(Vector3 position);
+    int GetStrongerPart(std::vector<int> ids, PartType type);
+    void ForceDrop(Vector3 position);
+    void ForceDrop(Vector3 position, ItemType type);
+    void ForceDropBossMode(Vector3 position);
+    void DropBossModeReward(Vector3 position, ItemType type);
+    bool IsGoodToDropFromMediumEnemy() { return m_ChanceDropFromMediumTable.GetRandomItem(); }
+    void UpdateMediumDropChance(int boosterLevel);
+    void SetDropMainWeaponCooldown(float seconds) { m_DropMainWeaponCooldown = seconds; }
+    void SetDropSubShipCooldown(float seconds) { m_DropSubShipCooldown = seconds; }
+    void SetDropCorePowerCooldown(float seconds) { m_DropCorePowerCooldown = seconds; }
+    void UpdateEnemyHpConfig();
+    // Extra hit points in percent, by difficulty.
+    double GetEnemyHPConfig(EnemyType type, GameMode mode) const;
+    double GetEnemyHPConfig(EnemyType type) const { return GetEnemyHPConfig(type, GetCurrentGameMode()); }
+    // The explosion of something that dies, by its size; or a named effect, which is returned.
+    void PutEffect(Vector3 position, int size);
+    Object* PutEffect(std::string_view effectName, Vector3 position);
+    void ShakeCamera(float force);
+    bool CheckInsideCamera(const Object& object) const;
+
+    // --- Settings, language, texts, network date (Settings.cpp)
+
+    int GetSoundState() const; // 1 is on, for all three
+    void SetSoundState(int state);
+    int GetMusicState() const;
+    void SetMusicState(int state);
+    int GetVibrateState() const;
+    void SetVibrateState(int state);
+    LANGUAGE_ID GetCurrentLanguage() const;
+    void SetCurrentLanguage(LANGUAGE_ID language);
+    std::string GetGameTextByID(int id) const { return m_GameData.GetGameTextByID(id); }
+    void LoadTimeCurrent();
+
+    // --- For developers (Developer.cpp)
+
+    bool IsInGodMode() const;
+    bool IsInDebugMode() const;
+    bool IsTestDevice() const { return m_IsTestingDevice; }
+    void TestBox();
+    void TestSpin();
+    void Counting();
+
+    // --- Remote values, offers, endless waves (Offers.cpp)
+
+    void OnUpdatePvPConfigs();
+    const std::vector<PVPModeConfig>& GetPvPModeConfigs() const { return m_PvPModeConfigs; }
+    double GetKIAPConfig() const { return m_KNumberIapConfig; }
+    void SetKIAPConfig(double factor) { m_KNumberIapConfig = factor; }
+    bool IsReadyShowPackBeginGame() const;
+    void OnEndShowPackBeginGame() { IsShowPackBeginGame = false; }
+    void OnReadyShowPackEndGame() { IsShowPackEndGame = true; }
+    void OnEndShowPackEndGame() { IsShowPackEndGame = false; }
+    bool IsReadyShowPackEndGame() const { return IsShowPackEndGame; }
+    void ShowSalePack(std::function<void()> callback);
+    void ShowRewardVideoOffer(std::function<void()> callback);
+    void IncreasePassedWave(int waves) { m_TotalPassedWave += waves; }
+    int GetTotalPassedWave() const { return m_TotalPassedWave; }
+    void CloudOut();
+
+    // --- Icons, part pictures, chances and prices (Icons.cpp)
+
+    SpriteRef GetItemSpriteByID(Item item) const;
+    SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;
+    SpriteRef GetPieceSprite(int id, PartType type) const;
+    SpriteRef GetPieceSprite(int id, Item item) const;
+    int GetRandomMainShipID() const;
+    int GetRandomSubShipID() const;
+    int GetRandomCorePowerID() const;
+    int GetRandomPieceIDByPart(Item item) const;
+    Item GetRandomDevicePieceItem() const;
+    int GetUpgradePrice(int id, int level, PartType type) const;
+    int GetFreeSpin() const;
+
+    // --- Friends and avatars (Friends.cpp)
+
+    void GetFriends(int count, bool onlyPlayed, std::function<void(const std::vector<FbUserInfo>&)> onSuccess,
+                    std::function<void(const std::string&)> onFailure);
+    // "...ship?id=3" shows the third ship's avatar, any other address the first.
+    void GetProfilePicture(const std::string& address, Image* image);
+    void SubmitScores(int /*stars*/) {} // no leaderboard is attached
+    void ShowLeaderboard() {}
+
+    // --- State that others read or write.
+
+    Ref<MapGroup> m_MapGroup;
+    Ref<HpBarManager> m_HpBarManager;
+    Ref<EndlessSpawner> m_EndlessSpawner;
+    Ref<EndlessSpawnerEditor> m_EndlessSpawnerEditor;
+    Ref<EndlessPvPSpawner> m_EndlessPvPSpawner;
+    Ref<Object> m_GoldPos, m_GemPos, m_StarPos; // counters of the top bar, where rewards fly to
+    SpriteRef m_GoldIcon, m_GemIcon, m_StarIcon, m_LifeIcon, m_ErrorIcon;
+    bool IsLoss = false, IsWon = false;
+    bool isPlayingBossEvent = false;
+    float m_bossEventPoint = 0.f, m_bossEventPointPerTurn = 0.f;
+    std::int64_t m_bossEventPointPerEvent = 0;
+    // Whole numbers of at least 1: what the player's strength does to others' hit points and to damage in online play.
+    float CombatKHP = 1.f, CombatKDMG = 1.f;
+    DateTime dCurrent; // the network's date, or the phone's until it has come
+    std::shared_ptr<PvPNextMatch> pvpNextMatch;
+    std::shared_ptr<BossInfor> m_bossInfor;
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+    void OnApplicationPause(bool paused) override;
+    void OnApplicationQuit() override;
+    void Describe(Fields& fields) override;
+
+private:
+    Routine OnChangingScene();
+    void OnSceneActivated();
+
+    void SetupCampaignMode();
+    void SetupEndlessMode();
+    void InitObjectForCampaignMode();
+    void InitObjectForEndlessMode();
+    void FillMediumDropTable(int chance);
+    Routine OnWaitingStart();
+
+    void OnCheckingWin();
+    Routine OnWaitingWin(int reward);
+    Routine OnWaitingLose(float waitSeconds);
+    Routine OnWaitingRevive();
+    Routine OnWaitingOpponentComplete();
+
+    Routine GetWorldAsynDateTimeNow();
+    void OnCheating();
+    void ReadDeveloperKeys();
+    Routine AsyncGetProfilePicture(std::string address, Ref<Image> image);
+
+    GameData m_GameData;
+    Ref<Player> m_Player;
+    Ref<CameraController> m_CameraController;
+    Ref<EnviromentController> m_EnviromentController;
+    Ref<WinDetectingCollider> m_WinDetectCollider, m_WinDetectCollider2;
+
+    std::string m_CurrentSceneName, _SceneNext, m_DeviceID;
+    std::function<void()> m_ChangeSceneCallback;
+    bool IsChanging = false, m_IsTestingDevice = false;
+
+    // The running match.
+    GameState m_GameState = GameState::MENU;
+    int m_CurrentLevel = 1, m_TotalReviveThisGame = 0, m_TotalPassedWave = 0;
+    bool IsPreLose = false, IsCheckingWin = false, isImmortal = false, IsReadyToCountTime = false;
+    double m_InStageTime = 0., m_CurrentScores = 0.;
+    float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;
+    std::vector<bool> m_CurrentUsingPreBooster;
+
+    // Drops. Seconds left until one of the kind may fall again.
+    ChanceTable<ItemType> m_ChanceDropTable;
+    ChanceTable<bool> m_ChanceDropFromMediumTable;
+    float m_DropMainWeaponCooldown = 10.f, m_DropSubShipCooldown = 10.f, m_DropCorePowerCooldown = 10.f;
+    float m_CooldownDropItemBossMode = 3.f;
+
+    std::vector<PVPModeConfig> m_PvPModeConfigs;
+    int m_RewardVideoValue = 0;
+    double m_KNumberIapConfig = 1.;
+    bool IsShowPackBeginGame = true, IsShowPackEndGame = false;
+};
