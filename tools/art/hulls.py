@@ -1,6 +1,5 @@
 """Building blocks of everything that flies: plates with panel lines, cannons, engines, canopies, lamps."""
 from brush import *
-from palette import INK
 
 
 class Hull:
@@ -31,8 +30,15 @@ class Hull:
 
     def pair(self, shape, color=None, depth=3.2, grooves=(), stripe=None, outline=2.2, stripe_color=None):
         """The piece on the right side and its mirror image, each lit from the same side."""
-        self.plate(mirror(shape), color, depth, [[(-x, y) for x, y in g] for g in grooves],
-                   None if stripe is None else mirror(stripe), outline, stripe_color)
+        self.plate(
+            mirror(shape),
+            color,
+            depth,
+            [[(-x, y) for x, y in g] for g in grooves],
+            None if stripe is None else mirror(stripe),
+            outline,
+            stripe_color,
+        )
         return self.plate(shape, color, depth, grooves, stripe, outline, stripe_color)
 
     def spine(self, shape, color=None, depth=3.2, grooves=(), stripe=None):
@@ -51,18 +57,30 @@ class Hull:
             cx = x * side
             barrel = self.at(rect(cx, y + length / 2, width * 0.55, length))
             self.pic.plate(barrel, dark(color, 0.15), 1.5, 1.8, across(light(color, 0.45), color, dark(color, 0.5)))
-            self.pic.plate(self.at(rect(cx, y + length * 0.72, width, length * 0.5, 2)), color, 2, 1.8,
-                           across(light(color, 0.4), color, dark(color, 0.4)))
+            self.pic.plate(
+                self.at(rect(cx, y + length * 0.72, width, length * 0.5, 2)),
+                color,
+                2,
+                1.8,
+                across(light(color, 0.4), color, dark(color, 0.4)),
+            )
             self.pic.plate(self.at(rect(cx, y + 2.5, width * 0.85, 6, 1)), color, 1.2, 1.5)
             if hot:
-                self.pic.fill(self.at(rect(cx, y + length * 0.62, width * 0.36, length * 0.22, 1)), light(self.lamp, 0.3))
+                self.pic.fill(
+                    self.at(rect(cx, y + length * 0.62, width * 0.36, length * 0.22, 1)), light(self.lamp, 0.3)
+                )
         return self
 
     def engine(self, x, y, width, length=16, sides=(-1, 1), flame=True):
         """A nozzle whose mouth is at y + length, with the glow of its idle flame."""
         for side in sides:
             cx = x * side
-            bell = poly((cx - width * 0.36, y), (cx + width * 0.36, y), (cx + width / 2, y + length), (cx - width / 2, y + length))
+            bell = poly(
+                (cx - width * 0.36, y),
+                (cx + width * 0.36, y),
+                (cx + width / 2, y + length),
+                (cx - width / 2, y + length),
+            )
             self.pic.plate(self.at(bell), "#4b5878", 2, 1.8, across("#a9b8d8", "#56658a", "#1f2842"))
             if flame:
                 self.pic.fill(ellipse(cx, (y + length) * self.way, width * 0.42, 3.4), self.lamp)
@@ -84,7 +102,7 @@ class Hull:
         color = color or self.lamp
         for x, y in places:
             y *= self.way
-            for side in (sides if x else (1,)):
+            for side in sides if x else (1,):
                 self.pic.glow(x * side, y, r * halo, color, 0.7)
                 self.pic.fill(circle(x * side, y, r), color).fill(circle(x * side, y, r * 0.55), "#ffffff", 0.9)
         return self
