@@ -130,7 +130,8 @@ private:
     {
         const float pixels = m_List.pixelsPerUnit;
         const Vector2 world = m_Placing.Apply(pen);
-        return {inColumns ? m_View.x + std::round((world.x - m_View.x) * pixels) / pixels : world.x,
+        // Rather to the right: a Chinese character must not run into the digit before it.
+        return {inColumns ? m_View.x + std::floor((world.x - m_View.x) * pixels + 0.75f) / pixels : world.x,
                 m_View.Top() - std::round((m_View.Top() - world.y) * pixels) / pixels};
     }
 
