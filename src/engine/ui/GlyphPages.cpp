@@ -8,7 +8,7 @@
 namespace {
 constexpr int kSide = 2048;    // pixels
 constexpr int kGap = 1;        // around each letter, so that neighbours never shine through
-constexpr std::size_t kMostPages = 3;
+constexpr std::size_t kMostPages = 2;
 
 struct State
 {
