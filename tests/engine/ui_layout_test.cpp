@@ -69,7 +69,8 @@ TEST_F(UiLayoutTest, TextsBreakWhereTheirLanguageAllows)
         {"", 5.f, {""}},
     };
     for (const auto& item : cases) {
-        const TextBlock block = LayOutText(FromUtf8(item.text), Typeface::Named("Text"), 1.f, 1.f, item.width);
+        const TextBlock block =
+            LayOutText(FromUtf8(item.text), Typeface::Named("Text"), 1.f, 1.f, item.width);
         std::vector<std::string> lines;
         for (const TextBlock::Line& line : block.lines) {
             std::u32string letters;

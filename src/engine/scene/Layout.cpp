@@ -29,8 +29,9 @@ void Layout::AddPart(LayoutPart& part, const Component& component)
 
 void Layout::RemovePart(const Component& component)
 {
-    const auto leaving = std::find_if(m_Parts.begin(), m_Parts.end(),
-                                      [&component](const Part& part) { return part.component == &component; });
+    const auto leaving = std::find_if(m_Parts.begin(), m_Parts.end(), [&component](const Part& part) {
+        return part.component == &component;
+    });
     if (leaving == m_Parts.end())
         return;
     if (leaving->part == m_Root)

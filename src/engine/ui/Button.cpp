@@ -28,7 +28,10 @@ void Button::Frame(ElementFrame& frame)
         frame.tint = frame.tint * m_DisabledTint;
 }
 
-void Button::OnClick(const Touch&) { Click(); }
+void Button::OnClick(const Touch&)
+{
+    Click();
+}
 
 void Button::Click()
 {

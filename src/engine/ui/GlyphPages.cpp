@@ -6,8 +6,8 @@
 #include <unordered_map>
 
 namespace {
-constexpr int kSide = 2048;    // pixels
-constexpr int kGap = 1;        // around each letter, so that neighbours never shine through
+constexpr int kSide = 2048; // pixels
+constexpr int kGap = 1;     // around each letter, so that neighbours never shine through
 constexpr std::size_t kMostPages = 2;
 
 struct State

@@ -10,7 +10,8 @@ struct Glyph
 {
     Texture* page = nullptr; // none for letters without ink, such as the space
     Rect part;               // of the page, 0 to 1, y downwards
-    Vector2 offset, size;    // in pixels, from the pen's place on the baseline to the lower left corner; y upwards
+    Vector2 offset,
+        size; // in pixels, from the pen's place on the baseline to the lower left corner; y upwards
 };
 
 namespace GlyphPages {

@@ -6,8 +6,18 @@
 
 #include <string>
 
-enum class TextAlign { Left, Center, Right };
-enum class VerticalAlign { Top, Middle, Bottom };
+enum class TextAlign
+{
+    Left,
+    Center,
+    Right
+};
+enum class VerticalAlign
+{
+    Top,
+    Middle,
+    Bottom
+};
 struct Glyph;
 
 class Text : public Graphic

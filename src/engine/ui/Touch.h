@@ -10,9 +10,9 @@ class Object;
 
 struct Touch
 {
-    Vector2 world;  // where it is
-    Vector2 way;    // from where it went down, in UI units of the screen
-    Vector2 step;   // since the last frame
+    Vector2 world; // where it is
+    Vector2 way;   // from where it went down, in UI units of the screen
+    Vector2 step;  // since the last frame
 };
 
 // A component that answers to touches anywhere in its element's rectangle.
