@@ -1,5 +1,5 @@
-// The letters that were drawn so far, as pictures on shared textures. A letter costs something once for each size in
-// which it is shown, and nothing after that.
+// The letters that were drawn so far, as pictures on shared textures. A letter costs something once for each
+// size in which it is shown, and nothing after that.
 #pragma once
 
 #include "engine/draw/Texture.h"
@@ -19,7 +19,7 @@ namespace GlyphPages {
 // Glyphs that were kept are good as long as this number stays the same. Ask before looking at any in a frame.
 int Generation();
 const Glyph* Find(std::uint64_t key);
-// `ink` has its upper left corner at `corner` from the pen's place.
+// `offset` as in the glyph.
 const Glyph& Add(std::uint64_t key, const Image& ink, Vector2 offset);
 
 } // namespace GlyphPages

@@ -38,8 +38,8 @@ void Picture::Paint(DrawList& list, const ElementFrame& frame)
 }
 
 namespace {
-// Where the lines between the pieces run along one side: the borders keep their size, or shrink alike when there is
-// no room for both.
+// Where the lines between the pieces run along one side: the borders keep their size, or shrink alike when
+// there is no room for both.
 struct Lines
 {
     std::array<float, 4> place, texture;
@@ -156,8 +156,8 @@ void MixedPicture::Paint(DrawList& list, const ElementFrame& frame)
         mesh.Add(frame.rect, {0.f, 0.f, 1.f, 1.f}, color.WithAlpha(color.a * share));
         mesh.Send(list, sprite);
     };
-    // The first stays whole while the second comes over it and then goes from under it, so that the ground never
-    // shines through.
+    // The first stays whole while the second comes over it and then goes from under it, so that the ground
+    // never shines through.
     paint(m_First, std::min(1.f, 2.f - 2.f * ratio));
     paint(m_Second, std::min(1.f, 2.f * ratio));
 }

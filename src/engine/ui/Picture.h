@@ -1,5 +1,6 @@
-// Pictures on a canvas: a sprite stretched to its element's rectangle. Without a sprite it is plain colour. A sprite
-// that assets/nine_slices.json names keeps its borders' size and stretches only what lies between them.
+// Pictures on a canvas: a sprite stretched to its element's rectangle. Without a sprite it is plain colour. A
+// sprite that assets/nine_slices.json names keeps its borders' size and stretches only what lies between
+// them.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -12,7 +12,8 @@ constexpr float kSwingBack = 14.f; // the larger, the harder the ends pull
 constexpr float kAtRest = 4.f;     // UI units a second
 constexpr float kFlick = 500.f;    // a page is turned by such a speed
 
-// Content that the finger pulls beyond its end by `way` follows less and less, never as far as the view is long.
+// Content that the finger pulls beyond its end by `way` follows less and less, never as far as the view is
+// long.
 float Resisted(float way, float view)
 {
     const float length = std::abs(way);

@@ -111,7 +111,8 @@ namespace {
 class LetterPainter
 {
 public:
-    // `unit` is the side of one pixel of the letters' pictures. An exact text is put on whole pixels of the screen.
+    // `unit` is the side of one pixel of the letters' pictures. An exact text is put on whole pixels of the
+    // screen.
     LetterPainter(DrawList& list, const Affine& placing, bool exact, float unit)
         : m_List(list), m_Placing(placing), m_Exact(exact), m_Unit(unit), m_View(Camera::View())
     {
@@ -170,8 +171,8 @@ void Text::Paint(DrawList& list, const ElementFrame& frame)
     const Vector2 room{frame.rect.width, frame.rect.height};
     const TextBlock& block = LinesFor(room);
 
-    // Letters are drawn at the size in which they are seen. While a text grows or shrinks it keeps those that it has,
-    // and gets its own when it has come to rest.
+    // Letters are drawn at the size in which they are seen. While a text grows or shrinks it keeps those that
+    // it has, and gets its own when it has come to rest.
     const Affine& placing = frame.placing;
     const float scale = placing.yAxis.Length();
     const bool rests = std::abs(scale - m_LastScale) < 1e-7f;

@@ -1,4 +1,5 @@
-// A text on a canvas. Its members may change at any time, each frame if need be: letters are drawn once and kept.
+// A text on a canvas. Its members may change at any time, each frame if need be: letters are drawn once and
+// kept.
 #pragma once
 
 #include "engine/ui/Graphic.h"

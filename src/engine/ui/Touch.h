@@ -1,6 +1,6 @@
-// The finger on the UI. A touch goes to the topmost element under it as things are drawn, and from there up the tree
-// to the first that answers to touches. A drag goes to the first above it that takes it; then the press is over and
-// there will be no click, so a list may be dragged by the buttons in it.
+// The finger on the UI. A touch goes to the topmost element under it as things are drawn, and from there up
+// the tree to the first that answers to touches. A drag goes to the first above it that takes it; then the
+// press is over and there will be no click, so a list may be dragged by the buttons in it.
 #pragma once
 
 #include "engine/core/Ref.h"
