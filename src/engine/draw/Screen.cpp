@@ -106,6 +106,12 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
+    // Where there is no display, the library may take one that nobody can see.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")) {
+        SDL_SetError("neither X11 nor Wayland answers");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return fail();
+    }
     SDL_Rect desktop{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &desktop);
     const Rect place =
