@@ -1,6 +1,7 @@
 // Tweens: what moves gets there on time, the newest wish wins, and nothing outlives its object.
 #include "engine/anim/Path.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/TweenComponent.h"
+#include "engine/data/Templates.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 
@@ -35,8 +36,14 @@ struct Painted : Component
     void Describe(Fields& fields) override { fields("Color", m_Color); }
     Color m_Color;
 };
-struct Idle : Component
+struct Walker : Component
 {
+    Routine Walk()
+    {
+        co_await Tween::MoveX(GetObject(), 1.f, 0.1f).ToEnd();
+        m_Arrived = true;
+    }
+    bool m_Arrived = false;
 };
 } // namespace
 
@@ -114,7 +121,7 @@ TEST_F(TweenTest, RunsOnWhenHiddenAndEndsWithItsObject)
     Frames(6);
     EXPECT_EQ(calls, 1);
 
-    Idle& part = thing.Add<Idle>();
+    Walker& part = thing.Add<Walker>();
     Object& listener = NewObject("listener");
     Tween::Value(part, 0.f, 1.f, 0.1f, [&](float) { ++calls; });
     Tween::Scale(thing, 1.f, 0.1f).Then(listener, [&] { ++calls; });
@@ -178,6 +185,13 @@ TEST_F(TweenTest, PauseCompleteAndChain)
     EXPECT_FALSE(late.IsRunning());
     Frames(1);
     late.With(Ease::Linear).Kill(); // a handle may outlive its tween
+
+    Walker& walker = NewObject("walker").Add<Walker>();
+    walker.StartRoutine(walker.Walk());
+    Frames(5);
+    EXPECT_FALSE(walker.m_Arrived);
+    Frames(3);
+    EXPECT_TRUE(walker.m_Arrived);
 }
 
 TEST_F(TweenTest, PunchesComeBackToRestEvenWhenInterrupted)
@@ -222,7 +236,40 @@ TEST_F(TweenTest, PathsAreSampledAndWalkedByDistance)
     other.GetObject().SetLocalPosition({0.f, 1.f});
     EXPECT_EQ(other.PointAt(2.f), Vector3(20.f, 5.f));
 
-    Tween::MoveAlong(thing, other.Sample(), 1.f).With(Ease::Linear);
+    Tween::Move(thing, {}, 1.f).Along(other.Sample()).With(Ease::Linear);
     Frames(30);
     EXPECT_NEAR((thing.Position() - Vector3(12.f, 1.f)).Length(), 0.f, 0.01f);
+}
+
+TEST_F(TweenTest, TemplatesHoldTweensThatCodeStartsById)
+{
+    struct Panel : Component
+    {
+        void Describe(Fields& fields) override { fields.Operation<&Panel::Shown>("Shown", this); }
+        void Shown() { ++m_Shown; }
+        int m_Shown = 0;
+    };
+    static const ComponentRegistration<Panel> registered("TestPanel");
+    Templates::Clear();
+    Templates::Add(
+        DataNode::Parse(R"({ "Name": "Panel", "TestPanel": {}, "At": [1, 0], "Active": false, "Tween": [
+        { "Id": "Open", "To": { "Scale": 3, "At": [5, 5] }, "Seconds": 0.1, "OnDone": { "Call": "Shown" } },
+        { "TurnBy": 90, "Seconds": 0.1, "Ease": "Linear", "Times": -1, "PlaysAtStart": true }] })",
+                        "panel"));
+    Object& panel = *Instantiate("Panel");
+    panel.SetActive(true);
+    World::Get().RunStarts();
+    TweenComponent::Restart("Nobody has this id");
+    for (int round = 1; round <= 2; ++round) {
+        TweenComponent::Restart("Open");
+        Frames(3);
+        EXPECT_LT(panel.LocalScale().x, 3.f) << "from the beginning each time";
+        TweenComponent::Pause("Open");
+        Frames(10);
+        TweenComponent::Play("Open");
+        Frames(3);
+        EXPECT_EQ(panel.LocalPosition(), Vector3(5.f, 5.f));
+        EXPECT_EQ(panel.Get<Panel>()->m_Shown, round);
+    }
+    EXPECT_NEAR(panel.LocalAngle(), 30.f, 0.01f) << "32 frames of 15 degrees, a new round every 6";
 }

@@ -36,8 +36,6 @@ public:
     static Tween MoveAnchored(Object& object, Vector2 to, float seconds);
     static Tween MoveAnchoredX(Object& object, float to, float seconds);
     static Tween MoveAnchoredY(Object& object, float to, float seconds);
-    // Through these points of the world at an even pace; Path::Through makes a curve of few points.
-    static Tween MoveAlong(Object& object, std::vector<Vector3> points, float seconds);
 
     // --- Turning and size, under the parent.
 
@@ -66,9 +64,10 @@ public:
 
     Tween& With(Ease ease);
     Tween& Delay(float seconds);
-    Tween& Loop(int times = kEndless); // from the beginning each time
-    Tween& Yoyo(int ways = kEndless);  // there, back, there ...
-    Tween& RealTime();                 // untouched by the time scale
+    Tween& Loop(int times = kEndless);         // from the beginning each time
+    Tween& Yoyo(int ways = kEndless);          // there, back, there ...
+    Tween& RealTime();                         // untouched by the time scale
+    Tween& Along(std::vector<Vector3> points); // for a move: through these instead of straight on
     // Called once when it has run to its end, not when it was killed or replaced. With an owner, only while
     // that lives.
     Tween& Then(std::function<void()> call);
