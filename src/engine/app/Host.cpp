@@ -11,7 +11,6 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Touch.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -94,7 +93,6 @@ Host::~Host()
     Audio::Close();
     Http::Stop();
     Input::Reset();
-    Touches::Reset();
     Device::SetScreen(nullptr, false);
 }
 
@@ -129,7 +127,6 @@ void Host::RunFrame(bool draw)
     Scenes::Advance();
     GameTime::Advance();
     Input::Advance();
-    Touches::Advance();
     world.RunStarts();
     world.RunFrames();
     world.RunRoutines();
