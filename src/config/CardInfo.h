@@ -8,15 +8,15 @@
 #include "config/GameTypes.h"
 #include "config/Progression.h"
 
-#include <array>
 #include <string>
+#include <vector>
 
 struct CardInfo
 {
     int id = 0;
     std::string name; // for designers
-    std::array<float, 3> cardValues{};
-    std::array<int, 3> requiredStars{};
+    std::vector<float> cardValues;
+    std::vector<int> requiredStars;
     int requireVip = 0;
     int titleID = 0, descriptionID = 0;
     std::string attributeString; // the unit behind the value

@@ -46,7 +46,11 @@ public:
     static inline GameData* Instance = nullptr;
 
     GameData() { Instance = this; }
-    ~GameData() { Instance = nullptr; }
+    ~GameData()
+    {
+        if (Instance == this)
+            Instance = nullptr;
+    }
     GameData(const GameData&) = delete;
     GameData& operator=(const GameData&) = delete;
 
@@ -54,6 +58,7 @@ public:
     void Load(LANGUAGE_ID language);
     // Whenever another profile comes into use. Until then a player has passed, bought and unlocked nothing.
     void SetPlayer(const PlayerStanding* player) { m_Player = player; }
+    const PlayerStanding* GetPlayer() const { return m_Player; }
     // A phone whose owner may cheat.
     bool IsTestDevice(std::string_view id) const;
 
@@ -87,23 +92,26 @@ public:
     // --- Ships, wing ships and power cores as the player owns them.
     std::string GetMachineTitle(PartType type, int id) const;
     std::string GetUpgradeInfomation(PartType type, int id) const;
-    MachinePart GetFreshMachinePart(int id, PartType type) const;
+    static MachinePart GetFreshMachinePart(int id, PartType type);
+    // Rarer parts come up less often.
+    static int GetRandomPartID(PartType type);
     const LevelCondition* GetLevelCondition(int level) const;
     const UnlockCondition* GetUnlockCondition(int id, PartType type) const;
     int GetShopPrice(int id, int level, PartType type) const; // gold for the upgrade at this level
-    int GetMainShipPiecePriceByID(int id) const;
-    int GetSubShipPiecePriceByID(int id) const;
-    int GetCorePowerPiecePriceByID(int id) const;
-    DevicePiecePackage CreateNewMainDevicePack() const;
-    DevicePiecePackage CreateNewSubDevivePack() const;
-    DevicePiecePackage CreateNewCoreDevivePack() const;
+    int GetMainShipPiecePriceByID(int id) const { return GetPiecePrice(id, PartType::MAIN); }
+    int GetSubShipPiecePriceByID(int id) const { return GetPiecePrice(id, PartType::SUB); }
+    int GetCorePowerPiecePriceByID(int id) const { return GetPiecePrice(id, PartType::COREPOWER); }
+    // Today's offer of pieces: chance decides on the part, the amount and the currency.
+    DevicePiecePackage CreateNewMainDevicePack() const { return CreatePieceOffer(PartType::MAIN); }
+    DevicePiecePackage CreateNewSubDevivePack() const { return CreatePieceOffer(PartType::SUB); }
+    DevicePiecePackage CreateNewCoreDevivePack() const { return CreatePieceOffer(PartType::COREPOWER); }
     static CONSUME_CHANNEL GetConsumeChannelFromShopItem(PartType type);
     // Ranks run from 1 to 3.
-    const MachineRankConfig* GetMachineRankConfig(int rank) const;
-    int GetRankChangedValue(int rank) const;
-    int GetTargetPieceToRank(int nextRank) const;
-    std::string GetRankTiltle(int rank) const;
-    std::string GetSpineNameByRank(int rank) const; // the skin: "a" or "b"
+    static const MachineRankConfig* GetMachineRankConfig(int rank);
+    static int GetRankChangedValue(int rank);
+    static int GetTargetPieceToRank(int nextRank);
+    static std::string GetRankTiltle(int rank);
+    static std::string GetSpineNameByRank(int rank); // the skin: "a" or "b"
     // Combat power, as shown on the upgrade screens.
     int GetAttackMainShipPoint(int id, int level, int rank) const;
     int GetAttackSubShipPoint(int id, int level, int rank) const;
@@ -133,8 +141,8 @@ public:
     const TradingGoldPack* GetTradingGoldPackage(int id) const;
     const PreBoosterPackageInfo* GetPreBoosterPackagedInfo(PreBoosterType type) const;
     const PreBoosterPackageInfo* GetSuperPreBoosterPackageInfo(SuperPreBoosterType type) const;
-    // The double-gold booster after so many levels passed. Columns of GoldBoosterPrice.json: ID (required),
-    // Price.
+    // The double-gold booster after so many levels passed. Columns of GoldBoosterPrice.json:
+    // ID (required), Price.
     int GetBetPrice(int levelsPassed) const;
     static double GetSaleExpiredTime() { return 86400.0; } // seconds that an offer stays open
     // What the player has bought once grants no doubled gems any more.
@@ -187,9 +195,6 @@ public:
     static constexpr const char* key_core_selling = "key_core_selling";
 
 private:
-    friend struct SkillInfo;
-    friend class DoubleGoldBoosterPackageInfo;
-
     void LoadParts();
     void LoadCharacters();
     void LoadUnlockConditions();
@@ -198,8 +203,11 @@ private:
     void LoadCards();
     void LoadProducts();
     void LoadSaleProducts();
-    void LoadMissionReward();
-    void LoadDailyGifts();
+    void LoadRewards();
+
+    int GetPiecePrice(int id, PartType type) const;
+    DevicePiecePackage CreatePieceOffer(PartType type) const;
+    int GetShipPoint(const CharacterInfo* ship, int level, int damage, int card, int rank) const;
 
     Ref<const PlayerStanding> m_Player;
     std::unordered_map<int, std::string> m_GameTexts;
@@ -211,8 +219,8 @@ private:
 
     std::vector<UnlockCondition> m_UnlockMainCondition, m_UnlockSubCondition, m_UnlockCorePowerCondition;
     std::unordered_map<int, LevelCondition> m_LevelConditions;
-    std::unordered_map<int, ShopPrice> m_ShopMainShipPrices, m_ShopSubShipPrices,
-        m_ShopCorPowerPrices; // by level
+    // By level.
+    std::unordered_map<int, ShopPrice> m_ShopMainShipPrices, m_ShopSubShipPrices, m_ShopCorPowerPrices;
 
     std::unordered_map<int, ShopPrice> m_SkillPrices, m_CardPrices;
     std::vector<SkillInfo> m_SkillInfos;

@@ -8,15 +8,15 @@
 #include "config/GameTypes.h"
 #include "config/Progression.h"
 
-#include <array>
 #include <string>
+#include <vector>
 
 struct SkillInfo
 {
     int id = 0;
     std::string name; // for designers
-    std::array<float, 5> skillValues{};
-    std::array<int, 5> requiredStars{}; // [0] to unlock, [L] to go from level L to L + 1
+    std::vector<float> skillValues;
+    std::vector<int> requiredStars; // [0] to unlock, [L] to go from level L to L + 1
     int titleID = 0, descriptionID = 0;
     int requiredSubShipID = -1, requiredMainShipID = -1, requiredCorePowerID = -1; // -1 is none
     CURRENCY_UNIT currencyUnit = CURRENCY_UNIT::BOTH;

@@ -17,6 +17,13 @@ enum class Blend
     Multiply
 };
 
+template <>
+struct FieldNames<Blend>
+{
+    static constexpr std::pair<std::string_view, Blend> kNames[] = {
+        {"Normal", Blend::Normal}, {"Add", Blend::Add}, {"Multiply", Blend::Multiply}};
+};
+
 // The number of a sorting layer; in data files its name.
 struct LayerNumber
 {

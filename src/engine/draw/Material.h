@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
-#include "engine/draw/DrawList.h"
+#include "engine/draw/Sprite.h"
 
 #include <string_view>
 
@@ -11,12 +11,9 @@ class Material : public Trackable
 {
 public:
     std::string name;
-    Ref<Texture> texture;
-    Vector2 offset; // in pictures; they repeat
+    SpriteRef sprite; // Sprites::FromTexture for one that was read at run time
+    Vector2 offset;   // in pictures, which repeat; growing, it moves them left and down
     Color tint;
-    bool additive = false;
-
-    Blend GetBlend() const { return additive ? Blend::Add : Blend::Normal; }
 
     // The one of this name, made when first asked for. It lives as long as the game.
     static Material& Named(std::string_view name);

@@ -39,10 +39,3 @@ public:
     float m_Flash = 0.f; // 0 to 1
     Blend m_Blend = Blend::Normal;
 };
-
-template <>
-struct FieldNames<Blend>
-{
-    static constexpr std::pair<std::string_view, Blend> kNames[] = {
-        {"Normal", Blend::Normal}, {"Add", Blend::Add}, {"Multiply", Blend::Multiply}};
-};

@@ -24,6 +24,13 @@ float DensityFor(int lines)
     return 1.5f;
 }
 
+// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets them.
+bool ShowsNothing()
+{
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
+}
+
 } // namespace
 
 struct Screen::Device
@@ -106,10 +113,9 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
-    // Where there is no display, the library may take one that nobody can see.
-    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")) {
-        SDL_SetError("neither X11 nor Wayland answers");
+    if (ShowsNothing()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
         return fail();
     }
     SDL_Rect desktop{0, 0, 1080, 1920};

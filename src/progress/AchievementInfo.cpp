@@ -1,0 +1,8 @@
+#include "progress/AchievementInfo.h"
+
+#include "config/GameText.h"
+
+std::string AchievementInfo::GetDesFormat() const
+{
+    return GameText(desFormatTextID);
+}

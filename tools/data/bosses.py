@@ -1,0 +1,95 @@
+"""The bosses and mini bosses. A fight's length follows from `seconds`; the game gives each gun a share of the row's
+hit points, and `shares` is what those shares add up to, so the row's own figure is the fight divided by it."""
+
+from curves import ENEMY_HP_GROWTH, enemy_damage, enemy_toughness, seconds_of_fire
+from enemies import BOSS
+from guns import gun_rows, kind
+
+# A boss moves, opens and transforms: the player hits it four fifths of the time.
+TIME_ON_TARGET = 0.8
+
+# id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
+BOSSES = [
+    # Guns: small centre, small sides, big centre, big sides: six guns from four rows.
+    (301, "Goliath", 60, 1.0, True, 1800, ["ring", "aimed", kind("heavy", amount=5), kind("stream", amount=7)]),
+    # Three area guns, three mini guns, two big side guns, the big centre gun.
+    (302, "Fortress", 65, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]),
+    # Centre gun, left and right gun, left and right missile launcher.
+    (303, "Argus", 65, 1.7, False, 3000, ["lines", "fan", "fan"] + [kind("homing", amount=5, reload=9)] * 2),
+    # Left and right 1, 2, left and right 3, 4, left and right 5.
+    (304, "Kraken", 70, 1.55, False, 3400,
+     ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
+     + [kind("homing", amount=4, reload=8)] * 2),
+    # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2.
+    (305, "Colossus", 75, 2.5, False, 3800,
+     [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("ring", reload=3)]),
+    # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
+    (306, "Behemoth", 80, 2.55, False, 4600,
+     ["ring", "spiral", "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
+      "homing"]),
+    # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
+    (307, "Leviathan", 45, 0.8, False, 1500,
+     ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
+    # The triple beam, then six guns each of groups 2, 3 and 4.
+    (308, "Titan", 85, 1.7, False, 6000, [kind("beam", reload=9)] + ["homing"] * 6 + ["homing"] * 6 + ["stream"] * 6),
+    # The beam, four guns of group 2, turrets 3_1 and 3_2, four guns of group 4.
+    (309, "Apocalypse", 85, 1.58, False, 6000,
+     [kind("beam", reload=8)] + ["homing"] * 4 + ["stream", "shell"] + ["homing"] * 4),
+    # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
+    (310, "Juggernaut", 50, 1.35, False, 1200,
+     ["lines", "ring", "fan", "ring"] + ["stream", "fan", "lines"] * 2 + ["aimed"] * 4),
+    # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
+    (311, "Medusa", 75, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
+    # 1, 2_1, 2_2, 3, 4_1, 4_2.
+    (312, "Vanguard", 60, 1.2, False, 2200, ["lines", "stream", "stream", "homing", "stream", "stream"]),
+]
+
+MINI_BOSSES = [
+    # 1_1, 1_2, 2_1, 2_2, 3_1, 3_2.
+    (321, "Javelin", 45, 1.2, False, 700, ["fan", "fan", "stream", "stream", "homing", "homing"]),
+    # 1, 2_1 to 2_4, 3.
+    (322, "Caravel", 45, 1.0, False, 900, ["aimed"] + ["shell"] * 4 + ["stream"]),
+    # The path minis have hit points of their own; guns in firing order.
+    (323, "Manticore", 45, 1.0, True, 800, ["fan", "ring", "lines"]),
+    (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
+    (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
+    (326, "Lancer", 48, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
+    # 2, 4 and 4: the last four slide out at 70 % of its hit points.
+    (327, "Ironclad", 50, 1.0, True, 1500, ["lines", "lines"] + ["stream"] * 4 + [kind("stream", amount=3)] * 4),
+    (328, "Nemesis", 48, 1.0, True, 1700, ["lines", "spiral", "homing"]),
+    (329, "Harbinger", 50, 1.0, True, 1900, ["stream", "stream", "fan", "fan", "shell", "spiral"]),
+    (330, "Monolith", 52, 1.0, True, 2100, ["spiral", "stream", "fan", "fan", "stream", "ring"] + ["aimed"] * 4),
+    (331, "Sovereign", 50, 1.0, True, 2300, ["ring", "stream", "stream", "lines"]),
+]
+
+# Leviathan's gun always comes at level 1: its numbers are those of level 40 and don't grow.
+GUN_ID = 154
+GUN_LEVEL = 40
+
+
+def boss(id, name, seconds, shares, own_bar, gold, guns):
+    hp = round(seconds_of_fire(seconds * TIME_ON_TARGET) / shares, -2)
+    return {
+        "ID": id, "Name": name, "HP": int(hp), "IncreaseHP": round(hp * ENEMY_HP_GROWTH),
+        "AssetName": f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}", "Speed": 2, "MaxSpeed": 2.5,
+        "Acceleration": 2, "DeadDropRate": 100, "GoldEarn": gold, "Size": "L", "IsShowHP": own_bar or None,
+        "EnemyType": BOSS, "Weapons": ",".join(str(id * 100 + place) for place in range(len(guns))),
+    }
+
+
+def generate():
+    rows, guns = [], []
+    for entry in BOSSES + MINI_BOSSES:
+        rows.append(boss(*entry))
+        guns += gun_rows(entry[0], entry[1], entry[-1])
+
+    grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
+             for name in ("stream", "stream", "homing", "lines")]
+    gun = boss(GUN_ID, "Leviathan's heart", 35, 1.0, True, 2600, grown)
+    gun.update(HP=round(gun["HP"] * enemy_toughness(GUN_LEVEL)), IncreaseHP=0, AssetName="boss_7_gun")
+    rows.append(gun)
+    guns += gun_rows(GUN_ID, "Leviathan's heart", grown)
+
+    # Shields and barriers: hit points come from their owner, and they never fire.
+    guns.append({"ID": 31, "Name": "Shield", "AttackSpeed": 10})
+    return rows, guns

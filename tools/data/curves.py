@@ -1,0 +1,42 @@
+"""The few curves that everything else follows. Change one here, run generate.py, read the diff.
+
+A level has a number from 1 to 50. Its enemies carry that number as their own level; HARD adds 12, CRAZY adds 20.
+A part (main ship, wing ship, power core) has a level from 1 to 60, 40 before its first rank-up.
+"""
+
+LEVELS = 50
+PART_LEVELS = 60
+PART_CAP = 40  # before the first rank-up
+
+# What an enemy gains per level, as a share of its value at level 1.
+ENEMY_HP_GROWTH = 0.40
+ENEMY_DAMAGE_GROWTH = 0.30
+
+# Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
+PAR_DPS = 550
+# Hit points of a power core at level 1; an ordinary bullet at level 1 takes a twelfth.
+PAR_HP = 1000
+
+
+def part_power(level):
+    """Strength of a part against its strength at level 1: +21 % for the first upgrade, +4 % for the last."""
+    steps = level - 1
+    return 1 + 0.2 * steps + 0.0075 * steps * steps
+
+
+def enemy_toughness(level):
+    return 1 + ENEMY_HP_GROWTH * (level - 1)
+
+
+def enemy_damage(level):
+    return 1 + ENEMY_DAMAGE_GROWTH * (level - 1)
+
+
+def advised_part_level(level):
+    """The part level whose power matches the toughness of a campaign level's enemies."""
+    return min(range(1, PART_CAP + 1), key=lambda part: abs(part_power(part) - enemy_toughness(level)))
+
+
+def seconds_of_fire(seconds):
+    """Hit points, at enemy level 1, that last so many seconds under a par ship's fire."""
+    return int(round(seconds * PAR_DPS / 10) * 10)
