@@ -53,12 +53,6 @@ inline std::optional<std::string> Unless(bool holds, std::string matter)
     return holds ? std::nullopt : std::optional(std::move(matter));
 }
 
-// For the end of a condition.
-inline std::optional<std::string> Unless(bool holds, std::string matter)
-{
-    return holds ? std::nullopt : std::optional(std::move(matter));
-}
-
 // The numbers of a script; anything else fails it.
 float ToNumber(const std::string& word);
 int ToInt(const std::string& word);

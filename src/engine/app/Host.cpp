@@ -1,5 +1,8 @@
 #include "engine/app/Host.h"
 
+#include "engine/anim/Animator.h"
+#include "engine/anim/SkeletonAnimation.h"
+#include "engine/anim/Tween.h"
 #include "engine/app/Device.h"
 #include "engine/app/Http.h"
 #include "engine/app/Input.h"
@@ -8,9 +11,11 @@
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Screen.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Touch.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -78,8 +83,7 @@ Host::Host(const HostOptions& options)
         Audio::Open();
     Templates::AddFolder(Files::Asset("templates"));
     Scenes::SetFolder(Files::Asset("scenes"));
-    if (options.firstScene && !Scenes::Load(0))
-        m_Screen = nullptr; // there is nothing to play
+    m_Ready = !options.firstScene || Scenes::Load(0);
 }
 
 Host::~Host()
@@ -88,6 +92,8 @@ Host::~Host()
         return;
     World::Get().TellQuit();
     World::Get().Clear();
+    Tweens::Clear();
+    Touches::Reset();
     Scenes::Clear();
     Preferences::Save();
     Audio::Close();
@@ -127,9 +133,14 @@ void Host::RunFrame(bool draw)
     Scenes::Advance();
     GameTime::Advance();
     Input::Advance();
+    Touches::Advance();
+    Physics::RunContacts();
     world.RunStarts();
     world.RunFrames();
     world.RunRoutines();
+    Tweens::Advance();
+    Animators::Advance();
+    Skeletons::Advance();
     if (draw)
         m_Screen->DrawFrame();
     world.RunEndOfFrame();

@@ -19,7 +19,7 @@ struct HostOptions
 class Host
 {
 public:
-    // Loads the templates; the first scene comes with the first frame. Without a display it says so on the
+    // Loads the templates; the first scene comes with the first frame. Without a display or a scene it says so on the
     // log, and IsReady is false.
     explicit Host(const HostOptions& options);
     // Quit notices, destroys, preferences to disk.
@@ -27,7 +27,7 @@ public:
     Host(const Host&) = delete;
     Host& operator=(const Host&) = delete;
 
-    bool IsReady() const { return m_Screen != nullptr; }
+    bool IsReady() const { return m_Ready; }
     // Until the window is closed, the game quits or the system asks for it (SIGTERM).
     void RunUntilQuit();
     // A sixtieth of a second of game time.
@@ -43,5 +43,5 @@ private:
     void RunFrame(bool draw);
     void ReadEvents();
     std::unique_ptr<Screen> m_Screen;
-    bool m_Paused = false;
+    bool m_Ready = false, m_Paused = false;
 };
