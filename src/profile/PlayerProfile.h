@@ -429,6 +429,7 @@ public:
 
 private:
     std::array<TimeRefillUnit*, 5> RefillUnits();
+    void ReportFailedSave();
     bool ReadTexts();
     bool LoadTotalPlayTime();
     void FillUpLists();
@@ -456,7 +457,7 @@ private:
     int m_LastDestroyedEnemyAmount = 0;
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
-    int m_SaveTimeFail = 0;         // failed writes since the start
+    int m_SaveTimeFail = 0;         // failed saves since the start
 
     GameMode m_CurrentSelectedMode = GameMode::NORMAL;
     PlayMode m_SelectedPlayMode = PlayMode::PM_CAMPAIGN;
