@@ -6,7 +6,7 @@
 #include "engine/scene/Layout.h"
 
 // What a child asks of the group it stands in.
-class LayoutItem : public Component
+class LayoutItem final : public Component
 {
 public:
     void Describe(Fields& fields) override;

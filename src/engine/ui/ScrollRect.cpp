@@ -51,7 +51,7 @@ void ScrollRect::MoveBy(Vector2 way)
         m_Content->GetLayout()->SetAnchoredPosition(m_Content->GetLayout()->AnchoredPosition() + way);
 }
 
-void ScrollRect::OnPress(const Touch&) { Stop(); }
+void ScrollRect::OnPressInside(const Touch&) { Stop(); }
 
 bool ScrollRect::TakesDrag(const Touch& touch) const
 {

@@ -17,7 +17,7 @@ public:
 
     void OnFrame() override;
     void OnDisable() override;
-    void OnPress(const Touch& touch) override;
+    void OnPressInside(const Touch& touch) override;
     bool TakesDrag(const Touch& touch) const override;
     void OnDragStart(const Touch& touch) override;
     void OnDrag(const Touch& touch) override;

@@ -10,6 +10,7 @@ REGISTER_COMPONENT(Text);
 
 namespace {
 constexpr float kCapitals = 0.73f; // their height, in ems
+constexpr int kLargePixels = 28;
 } // namespace
 
 void Text::Describe(Fields& fields)
@@ -106,7 +107,8 @@ public:
     ~LetterPainter() { m_Mesh->SendGlyphs(m_List, m_Page); }
 
     // Both colours belong to the ends of the letters' capitals, `capitals` pixels high.
-    void Add(const Glyph& glyph, Vector2 pen, Color upper, Color lower, float capitals)
+    // Small Latin letters keep their exact distances instead of whole columns of pixels.
+    void Add(const Glyph& glyph, Vector2 pen, bool inColumns, Color upper, Color lower, float capitals)
     {
         if (!glyph.page)
             return;
@@ -115,7 +117,7 @@ public:
             Begin();
             m_Page = glyph.page;
         }
-        const Vector2 corner = (m_Exact ? OnPixels(pen) : pen) + glyph.offset * m_Unit, size = glyph.size * m_Unit;
+        const Vector2 corner = (m_Exact ? OnPixels(pen, inColumns) : pen) + glyph.offset * m_Unit, size = glyph.size * m_Unit;
         const auto shade = [&](float height) { return Lerp(lower, upper, std::clamp(height / capitals, 0.f, 1.f)); };
         const bool even = upper == lower;
         m_Mesh->Add({corner.x, corner.y, size.x, size.y}, glyph.part,
@@ -124,11 +126,12 @@ public:
 
 private:
     void Begin() { m_Mesh = &QuadMesh::Begin(m_Exact ? Affine{} : m_Placing); }
-    Vector2 OnPixels(Vector2 pen) const
+    Vector2 OnPixels(Vector2 pen, bool inColumns) const
     {
         const float pixels = m_List.pixelsPerUnit;
         const Vector2 world = m_Placing.Apply(pen);
-        return {m_View.x + std::round((world.x - m_View.x) * pixels) / pixels,
+        // Rather to the right: a Chinese character must not run into the digit before it.
+        return {inColumns ? m_View.x + std::floor((world.x - m_View.x) * pixels + 0.75f) / pixels : world.x,
                 m_View.Top() - std::round((m_View.Top() - world.y) * pixels) / pixels};
     }
 
@@ -172,7 +175,8 @@ void Text::Paint(DrawList& list, const ElementFrame& frame)
         for (int line = 0; line < static_cast<int>(block.lines.size()); ++line) {
             const Vector2 start = Vector2{frame.rect.x, frame.rect.y} + LineStart(line, room) + shift;
             for (int i = block.lines[line].first; i < block.lines[line].end; ++i)
-                painter.Add(*glyphs[i], start + Vector2{block.letters[i].x, 0.f}, upper, lower, capitals);
+                painter.Add(*glyphs[i], start + Vector2{block.letters[i].x, 0.f},
+                            pixels >= kLargePixels || block.letters[i].character > 0x2E80, upper, lower, capitals);
         }
     };
     if (m_Shadow.x != 0.f || m_Shadow.y != 0.f) {

@@ -46,6 +46,8 @@ public:
             const bool first = count == m_LineStart;
             const float advance = m_Typeface.Advance(c) * m_Size;
             const float kerning = first ? 0.f : m_Typeface.Kerning(m_Block.letters.back().character, c) * m_Size;
+            if (!first && MayBreak(m_Block.letters.back().character, c))
+                m_MayBreak = count;
             if (m_Width > 0.f && !first && !IsSpace(c) && m_Pen + kerning + advance > m_Width + 0.01f) {
                 // Back to where the line may end; a word longer than a line ends anywhere.
                 const std::size_t taken = m_MayBreak > m_LineStart ? count - m_MayBreak : 0;
@@ -54,8 +56,6 @@ public:
                 EndLine(m_Block.letters.size());
                 continue;
             }
-            if (!first && MayBreak(m_Block.letters.back().character, c))
-                m_MayBreak = count;
             m_Block.letters.push_back({c, m_Pen + kerning});
             m_Pen += kerning + advance;
             ++i;

@@ -22,11 +22,13 @@ public:
     bool CatchesTouches() const override { return true; }
 
     virtual void OnPress(const Touch& /*touch*/) {}
+    // It or anything in it was pressed.
+    virtual void OnPressInside(const Touch& /*touch*/) {}
     // However the press ended.
     virtual void OnRelease(const Touch& /*touch*/) {}
     // Went down and up on this element.
     virtual void OnClick(const Touch& /*touch*/) {}
-    // Asked once for each touch, as soon as it has a direction.
+    // Asked as soon as the finger has a direction, until somebody takes it.
     virtual bool TakesDrag(const Touch& /*touch*/) const { return false; }
     virtual void OnDragStart(const Touch& /*touch*/) {}
     virtual void OnDrag(const Touch& /*touch*/) {}
