@@ -24,7 +24,8 @@ float DensityFor(int lines)
     return 1.5f;
 }
 
-// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets them.
+// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets
+// them.
 bool ShowsNothing()
 {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
