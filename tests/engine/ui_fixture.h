@@ -51,7 +51,10 @@ struct UiTest : testing::Test
             world.DestroyTheDoomed();
         }
     }
-    static void MoveTo(Vector2 place) { Input::MovePointer({0.5f + place.x / 1080.f, 0.5f + place.y / 1920.f}); }
+    static void MoveTo(Vector2 place)
+    {
+        Input::MovePointer({0.5f + place.x / 1080.f, 0.5f + place.y / 1920.f});
+    }
     static void Press(Vector2 place)
     {
         MoveTo(place);

@@ -69,7 +69,8 @@ TEST_F(UiLayoutTest, TextsBreakWhereTheirLanguageAllows)
         {"", 5.f, {""}},
     };
     for (const auto& item : cases) {
-        const TextBlock block = LayOutText(FromUtf8(item.text), Typeface::Named("Text"), 1.f, 1.f, item.width);
+        const TextBlock block =
+            LayOutText(FromUtf8(item.text), Typeface::Named("Text"), 1.f, 1.f, item.width);
         std::vector<std::string> lines;
         for (const TextBlock::Line& line : block.lines) {
             std::u32string letters;
@@ -90,6 +91,33 @@ TEST_F(UiLayoutTest, ATextShrinksIntoItsElement)
     EXPECT_LE(block.extent.x, room.x + 0.1f);
     EXPECT_GT(LayOutText(U"CONGRATULATIONS", title, block.size + 1.f, 1.f, 0.f).extent.x, room.x);
     EXPECT_EQ(FitText(U"GO", title, 10.f, 60.f, 1.f, room, false).size, 60.f);
+}
+
+TEST_F(UiLayoutTest, LettersOutliveTheirFullPages)
+{
+    auto& kept = NewObject("kept", canvas).Add<Text>();
+    auto& other = NewObject("other", canvas).Add<Text>();
+    kept.m_Text = "A";
+    other.m_Size = 400.f; // a few dozen letters fill a page
+    other.m_Wrap = false;
+    DrawList list;
+    for (int round = 0; round < 8; ++round) {
+        std::u32string letters;
+        for (int i = 0; i < 20; ++i)
+            letters += static_cast<char32_t>(0x4E00 + round * 20 + i);
+        other.m_Text = ToUtf8(letters);
+        Frame();
+        list.Clear();
+        canvas->Get<Canvas>()->Draw(list);
+        list.Finish({-1000.f, -1000.f, 2000.f, 2000.f});
+        std::size_t corners = 0;
+        for (const DrawList::Batch& batch : list.batches) {
+            ASSERT_TRUE(batch.texture);
+            EXPECT_EQ(batch.texture->width, 2048);
+            corners += batch.vertexCount;
+        }
+        EXPECT_EQ(corners, 21u * 4u);
+    }
 }
 
 TEST_F(UiLayoutTest, WidgetsAreFoundAsAPlayerSeesThem)

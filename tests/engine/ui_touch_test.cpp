@@ -89,7 +89,12 @@ TEST_F(UiTouchTest, ThePressEffectActsOnceAndInRealTime)
     auto& button = object.Add<Button>();
     int sounds = 0, turning = 0, end = 0;
     Button::s_PressSound = [&] { ++sounds; };
-    button.m_Clicked.Add(&button, [&] { button.Press([&] { ++turning; object.SetActive(false); }); });
+    button.m_Clicked.Add(&button, [&] {
+        button.Press([&] {
+            ++turning;
+            object.SetActive(false);
+        });
+    });
     button.m_Clicked.Add(&button, [&] { button.Press([&] { ++turning; }); });
     GameTime::SetScale(0.1f);
     Tap({});
@@ -180,9 +185,11 @@ TEST_F(UiTouchTest, OneOfAGroupIsOn)
     std::vector<Toggle*> toggles;
     std::string heard;
     for (int i = 0; i < 3; ++i) {
-        auto& toggle = Element(*canvas, "toggle", {static_cast<float>(i) * 100.f, 0.f}, {90.f, 90.f}).Add<Toggle>();
+        auto& toggle =
+            Element(*canvas, "toggle", {static_cast<float>(i) * 100.f, 0.f}, {90.f, 90.f}).Add<Toggle>();
         toggle.m_Group = &group;
-        toggle.m_Changed.Add(&toggle, [&heard, i](bool on) { heard += std::to_string(i) + (on ? "+" : "-"); });
+        toggle.m_Changed.Add(&toggle,
+                             [&heard, i](bool on) { heard += std::to_string(i) + (on ? "+" : "-"); });
         toggles.push_back(&toggle);
     }
     toggles[0]->Set(true);

@@ -83,7 +83,8 @@ Image FontFile::Draw(char32_t character, int pixels, int outline, Vector2& offse
     if (!drawn)
         return {};
     const auto opacity = [drawn](int x, int y) {
-        const auto* row = static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch;
+        const auto* row =
+            static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch;
         return static_cast<std::uint8_t>(reinterpret_cast<const std::uint32_t*>(row)[x] >> 24);
     };
     int x1 = drawn->w, x2 = 0, y1 = drawn->h, y2 = 0;

@@ -1,5 +1,5 @@
-// Elements that place their children: in a row, a column or a grid. Inactive children take no room. Everything may
-// change at run time; places are right as soon as they are read.
+// Elements that place their children: in a row, a column or a grid. Inactive children take no room.
+// Everything may change at run time; places are right as soon as they are read.
 #pragma once
 
 #include "engine/scene/Component.h"

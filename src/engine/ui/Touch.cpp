@@ -75,7 +75,8 @@ void Drag(State& state, const Touch& touch)
     }
     if (touch.way.Length() < kDragBegins)
         return;
-    state.dragged = FindUpwards(state.under, [&touch](const TouchTarget& target) { return target.TakesDrag(touch); });
+    state.dragged =
+        FindUpwards(state.under, [&touch](const TouchTarget& target) { return target.TakesDrag(touch); });
     if (!state.dragged)
         return;
     if (state.pressed && state.pressed.component != state.dragged.component) {
@@ -125,9 +126,15 @@ Object* Touches::Selected()
     return selected && selected->IsActiveInScene() ? selected : nullptr;
 }
 
-void Touches::Select(Object* object) { Get().selected = object; }
+void Touches::Select(Object* object)
+{
+    Get().selected = object;
+}
 
-void Touches::Reset() { Get() = {}; }
+void Touches::Reset()
+{
+    Get() = {};
+}
 
 Object* Touches::Topmost(Vector2 world)
 {
