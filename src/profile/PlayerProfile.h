@@ -204,9 +204,9 @@ public:
     std::vector<int> GetMainShipIDs() const { return m_MainShipIDs; } // owned ones
     std::vector<int> GetSubShipIDs() const { return m_SubShipIDs; }
     std::vector<int> GetCorePowerIDs() const { return m_CorePowerIDs; }
-    bool IsUnlockMainShip(int id) const override;
-    bool IsUnlockSubShip(int id) const override;
-    bool IsUnlockCorePower(int id) const override;
+    bool IsUnlockMainShip(int id) const override { return IsUnlocked(id, PartType::MAIN); }
+    bool IsUnlockSubShip(int id) const override { return IsUnlocked(id, PartType::SUB); }
+    bool IsUnlockCorePower(int id) const override { return IsUnlocked(id, PartType::COREPOWER); }
     const UnlockCondition* GetUnlockMainCoditionById(int id) const;
     const UnlockCondition* GetUnlockSubCoditionById(int id) const;
     const UnlockCondition* GetUnlockCorePowerCoditionById(int id) const;
@@ -219,9 +219,9 @@ public:
     int GetHighestMainShipLevel() const { return HighestLevel(PartType::MAIN); }
     int GetHighestSubShipLevel() const { return HighestLevel(PartType::SUB); }
     int GetHighestCorePowerLevel() const { return HighestLevel(PartType::COREPOWER); }
-    void UpdateMainShipIDs();
-    void UpdateSubShipIDs();
-    void UpdateCorePowerIDs();
+    void UpdateMainShipIDs() { UpdateIDs(PartType::MAIN); }
+    void UpdateSubShipIDs() { UpdateIDs(PartType::SUB); }
+    void UpdateCorePowerIDs() { UpdateIDs(PartType::COREPOWER); }
 
     // In use. The setters save, with the limit.
     void SetMainPart(int id) { SetPart(id, PartType::MAIN); }
@@ -249,6 +249,8 @@ public:
     void AddCorePowerPiece(int id, int amount) { AddPiece(id, amount, PartType::COREPOWER); }
     // One level up. The caller takes the price and saves.
     void UpgradePart(int id, PartType type);
+    // Gold for going beyond this level, with the player's discount.
+    int GetUpgradePrice(int id, int level, PartType type) const;
     // Whether the strongest part of a kind can be upgraded and paid.
     bool IsGoodToUpgradeMainShip() const { return IsGoodToUpgrade(PartType::MAIN); }
     bool IsGoodToUpgradeSubShip() const { return IsGoodToUpgrade(PartType::SUB); }
@@ -426,7 +428,7 @@ public:
     bool HasAnyOnlineTimeToClaim() const;
 
 private:
-    // Loading.
+    std::array<TimeRefillUnit*, 5> RefillUnits();
     bool ReadTexts();
     bool LoadTotalPlayTime();
     void FillUpLists();
@@ -435,7 +437,7 @@ private:
 
     // By kind of part.
     std::vector<MachinePart*> Records(PartType type, int lowestLevel);
-    std::vector<int>* OwnedIDs(PartType type);
+    const std::vector<int>& OwnedIDs(PartType type) const;
     void UpdateIDs(PartType type);
     bool IsUnlocked(int id, PartType type) const;
     int LevelSum(PartType type) const;
@@ -473,5 +475,5 @@ private:
     std::vector<double> m_OnlineTimeGoals;
     DateTime m_DailyGiftTime, m_CurrentCountingOnlineDate, m_LastTimeAcceptDailyQuest;
     DateTime m_PremiumSub1ExpiryDateTime;
-    bool m_IsChoosingSale = false;
+    bool m_IsChoosingSale = false; // and those who hear of it may ask for another
 };

@@ -16,6 +16,7 @@ class AchievementManager;
 class DailyQuestManager;
 class MainQuestManager;
 class QuestManager;
+struct IAPPackage;
 struct ItemPackage;
 
 class ProfileManager : public Component
@@ -46,7 +47,7 @@ public:
     class AchievementManager& AchievementManager() { return *m_AchievementManager; }
     class DailyQuestManager& DailyQuestManager() { return *m_DailyQuestManager; }
     class MainQuestManager& MainQuestManager() { return *m_MainQuestManager; }
-    const std::unique_ptr<QuestManager> questManager;
+    std::unique_ptr<QuestManager> questManager;
 
     // --- Money and goods. They return what he has then; with `isUpdate` the counters on screen follow.
 
@@ -144,15 +145,13 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDestroy() override;
     void OnApplicationQuit() override;
 
 private:
     void UseProfile(std::unique_ptr<PlayerProfile> profile);
     bool TryToLoad(const std::string& text);
-    void GrantProduct(const std::string& productID);
+    void GrantProduct(IAPPackage& product);
     void MergeWithCloud(std::unique_ptr<PlayerProfile> cloud);
-    Routine LoadMyAvatar();
 
     std::unique_ptr<PlayerProfile> m_LocalProfile;
     std::unique_ptr<class AchievementManager> m_AchievementManager;
