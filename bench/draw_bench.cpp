@@ -1,8 +1,9 @@
 // What drawing costs: a busy frame handed in and sorted, and the same frame on the screen.
 #include "engine/core/Files.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>
@@ -84,6 +85,34 @@ void FiveThousandRenderers(benchmark::State& state)
     World::Get().Clear();
 }
 BENCHMARK(FiveThousandRenderers)->Unit(benchmark::kMicrosecond);
+
+// Sixty effects at a time, each with some thirty particles.
+void Particles(benchmark::State& state)
+{
+    for (int i = 0; i < 60; ++i) {
+        Object& object = NewObject("effect");
+        object.SetPosition(Spread(i * 7));
+        auto& system = object.Add<ParticleSystem>();
+        system.m_Cover.sprite = Picture("glow");
+        system.m_Rate = 60.f;
+        system.m_Life = {0.4f, 0.6f};
+        system.m_Spread = 360.f;
+        system.m_Size = 0.3f;
+        system.m_AlphaOverLife = {{0.5f, 1.f}, {1.f, 0.f}};
+        system.m_ColorOverLife = {{0.f, Color{}}, {1.f, Color{1.f, 0.3f, 0.f}}};
+        system.Play();
+    }
+    DrawList list;
+    for (auto step : state) {
+        GameTime::Advance();
+        World::Get().RunFrames();
+        list.Clear();
+        Renderer::DrawAll(list);
+        list.Finish(Camera::View());
+    }
+    World::Get().Clear();
+}
+BENCHMARK(Particles)->Unit(benchmark::kMicrosecond);
 
 void WholeFrame(benchmark::State& state)
 {

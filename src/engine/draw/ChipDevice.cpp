@@ -132,6 +132,17 @@ void ChipDevice::AddWhite(Texture& texture)
     texture.hasWhite = true;
 }
 
+// For a picture so large that no white copy fits below it: it goes without flashes.
+void ChipDevice::DropWhite(std::span<DrawVertex> vertices)
+{
+    for (DrawVertex& vertex : vertices) {
+        if (vertex.texture.y >= DrawList::kWhite) {
+            vertex.texture.y -= DrawList::kWhite;
+            vertex.color = {0, 0, 0, 0};
+        }
+    }
+}
+
 // From places on the texture, white or not, to places on what the device holds.
 void ChipDevice::PlaceOnBoth(std::span<DrawVertex> vertices, const Texture& texture)
 {
@@ -166,8 +177,11 @@ void ChipDevice::Draw(DrawList& list, int width, int height)
             texture = AsDevice(batch.texture->device);
             if (!texture)
                 continue;
+            const std::span vertices(&list.vertices[batch.firstVertex], batch.vertexCount);
             if (batch.texture->hasWhite)
-                PlaceOnBoth({&list.vertices[batch.firstVertex], batch.vertexCount}, *batch.texture);
+                PlaceOnBoth(vertices, *batch.texture);
+            else if (batch.usesWhite)
+                DropWhite(vertices);
             SDL_SetTextureBlendMode(texture, batch.multiply ? MultiplyBlend() : OverBlend());
         } else {
             SDL_SetRenderDrawBlendMode(m_Renderer, batch.multiply ? MultiplyBlend() : OverBlend());

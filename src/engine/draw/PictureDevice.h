@@ -53,6 +53,7 @@ public:
 private:
     SDL_Texture* Upload(Texture& texture);
     void AddWhite(Texture& texture);
+    static void DropWhite(std::span<DrawVertex> vertices);
     static void PlaceOnBoth(std::span<DrawVertex> vertices, const Texture& texture);
     SDL_Texture* MakeTarget(int width, int height);
 
