@@ -596,31 +596,31 @@ def skills_and_cards():
 def drops():
     p = Picture(96, 96)
     capsule(p, 0, 0, 78, "B", "#2f9dff")
-    p.save("items/B")
+    p.save("flight/B")
     p = Picture(96, 96)
     capsule(p, 0, 0, 80, "S", "#ff8a1e")
-    p.save("items/SS")
+    p.save("flight/SS")
     p = Picture(52, 54)
     coin(p, 0, -1, 22)
-    p.save("items/Gold-2")
+    p.save("flight/Gold-2")
     for ship in range(1, 6):
-        main_ship(ship, 1, 2).save("items/M%d" % ship, 0.22)
+        main_ship(ship, 1, 2).save("flight/M%d" % ship, 0.22)
     for ship in range(1, 5):
-        wing_ship(ship, 1).save("items/F%d" % ship, 0.36)
+        wing_ship(ship, 1).save("flight/F%d" % ship, 0.36)
     for core in range(1, 4):
-        power_core(core, 1).save("items/S%d" % core, 0.34)
+        power_core(core, 1).save("flight/S%d" % core, 0.34)
     for name, color in (("ship", CYAN), ("wing", "#4dff9a")):  # frames around parts that fall
         p = Picture(120, 120)
         frame = regular(0, 0, 6, 54, 30) if name == "ship" else regular(0, 0, 4, 56)
         frame = soften(frame, 5)
         p.fill(frame, glowing(0, 0, 56, (color, 0.05), (color, 0.12), (color, 0.45)))
         p.fill(frame.difference(frame.buffer(-4)), color).fill(frame.buffer(-1.2).difference(frame.buffer(-2.6)), "#ffffff", 0.85)
-        p.save("items/part_frame_" + name)
+        p.save("flight/part_frame_" + name)
     for core, color in enumerate(CORE, 1):
         p = Picture(120, 120)
         for a in (0, 120, 240):
             p.fill(arc(0, 0, 50, 5, a + 10, a + 110), color).fill(arc(0, 0, 50, 2, a + 14, a + 106), "#ffffff", 0.85)
-        p.save("items/core_circle_%d" % core)
+        p.save("flight/core_circle_%d" % core)
 
 
 if __name__ == "__main__":
