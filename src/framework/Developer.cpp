@@ -20,7 +20,8 @@ void CountDraws(const std::vector<Package>& packages)
     std::vector<std::pair<Item, int>> sums; // in the order in which they first came
     for (int i = 0; i < kDraws; ++i) {
         ItemPackage line = table.GetRandomItem();
-        auto sum = std::find_if(sums.begin(), sums.end(), [&](const auto& s) { return s.first == line.item; });
+        auto sum =
+            std::find_if(sums.begin(), sums.end(), [&](const auto& s) { return s.first == line.item; });
         if (sum == sums.end())
             sum = sums.insert(sums.end(), {line.item, 0});
         sum->second += line.GetAmount();
@@ -63,7 +64,8 @@ void GameManager::OnCheating()
     if (Input::WentDown(Key::G))
         ProfileManager::Instance->AddGold(1000, CURRENCY_CHANNEL::LEVEL, true);
     if (Input::WentDown(Key::Keypad7))
-        GetFriends(10, true, [this](const auto& friends) { OnGetFriendSuccess(friends); }, &OnGetFriendFail);
+        GetFriends(
+            10, true, [this](const auto& friends) { OnGetFriendSuccess(friends); }, &OnGetFriendFail);
 }
 
 void GameManager::TestBox()

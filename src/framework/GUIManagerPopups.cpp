@@ -103,13 +103,15 @@ UICanvas* GUIManager::GetCurrentPopup()
 void GUIManager::AddOpenedCanvas(UICanvas* popup)
 {
     CleanOpenPopup();
-    if (std::find(m_CurrentOpenedPopup.begin(), m_CurrentOpenedPopup.end(), popup) == m_CurrentOpenedPopup.end())
+    if (std::find(m_CurrentOpenedPopup.begin(), m_CurrentOpenedPopup.end(), popup) ==
+        m_CurrentOpenedPopup.end())
         m_CurrentOpenedPopup.emplace_back(popup);
 }
 
 void GUIManager::RemoveOpenedCanvas(const UICanvas* popup)
 {
-    std::erase_if(m_CurrentOpenedPopup, [popup](const Ref<UICanvas>& open) { return !open || open == popup; });
+    std::erase_if(m_CurrentOpenedPopup,
+                  [popup](const Ref<UICanvas>& open) { return !open || open == popup; });
 }
 
 void GUIManager::CleanOpenPopup()

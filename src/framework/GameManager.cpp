@@ -1,7 +1,7 @@
 // Start-up, scene changes and what the application tells.
 #include "framework/GameManager.h"
 
-#include "combat/IngameEntityManager.h"
+//TODO#include "combat/IngameEntityManager.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -15,9 +15,12 @@
 #include "framework/SpineTextureManager.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
+#include "platform/FbUserInfo.h"
 #include "platform/PushNotificationManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/PopupLoading.h"
+
+#include <charconv>
 
 REGISTER_COMPONENT(GameManager);
 
@@ -144,7 +147,8 @@ void GameManager::ChangeScene(const std::string& name, std::function<void()> cal
     if (IsChanging)
         return;
     if (std::find(Scenes::Names().begin(), Scenes::Names().end(), name) == Scenes::Names().end()) {
-        Log::Error("can't change to the scene \"" + name + "\": assets/scenes/index.json has none of this name");
+        Log::Error("can't change to the scene \"" + name +
+                   "\": assets/scenes/index.json has none of this name");
         return;
     }
     CalculateCombatK(kCombatHpDivisor, kCombatDamageDivisor);
@@ -154,7 +158,7 @@ void GameManager::ChangeScene(const std::string& name, std::function<void()> cal
     m_ChangeSceneCallback = std::move(callback);
     if (m_CurrentSceneName != "StartMenu" && SoundManager::Instance)
         SoundManager::Instance->StopAllBackgroundSound();
-    IngameEntityManager::Instance().ClearCharacterMap();
+    //TODO IngameEntityManager::Instance().ClearCharacterMap();
     GUIManager::Instance->ClearAllOpenedPanelList();
     GUIManager::Instance->ClearAllOpenedPopupList();
     CrossAdsManager::HideFloatAds();

@@ -68,7 +68,10 @@ public:
     CameraController* GetCameraController() const { return m_CameraController; }
     Object* GetTopBorder() const;
     Camera* GetMainCamera() const;
-    void SetEnviromentController(Ref<EnviromentController> controller) { m_EnviromentController = controller; }
+    void SetEnviromentController(Ref<EnviromentController> controller)
+    {
+        m_EnviromentController = controller;
+    }
     EnviromentController* GetEnviromentController() const { return m_EnviromentController; }
     const std::string& GetDeviceID() const { return m_DeviceID; }
 
@@ -210,13 +213,17 @@ public:
     // --- Friends and avatars (Friends.cpp). No network of friends and no leaderboard is attached.
 
     // Only tells what is wrong with the question.
-    void GetFriends(int count, bool onlyPlayed, const std::function<void(const std::vector<FbUserInfo>&)>& onSuccess,
+    void GetFriends(int count, bool onlyPlayed,
+                    const std::function<void(const std::vector<FbUserInfo>&)>& onSuccess,
                     const std::function<void(const std::string&)>& onFailure);
     void OnGetFriendSuccess(const std::vector<FbUserInfo>& found);
     static void OnGetFriendFail(const std::string& message);
     // "...ship?id=3" shows the third ship's avatar, any other address the first; a frame later.
     void GetProfilePicture(const std::string& address, Picture* picture);
-    void GetProfilePictureById(const std::string& userID, Picture* picture) { GetProfilePicture(userID, picture); }
+    void GetProfilePictureById(const std::string& userID, Picture* picture)
+    {
+        GetProfilePicture(userID, picture);
+    }
     void InviteFriends(const std::vector<std::string>& /*friendIDs*/) {}
     void SubmitScores(int /*stars*/) {}
     void ShowLeaderboard() {}

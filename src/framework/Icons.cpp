@@ -3,13 +3,32 @@
 #include "profile/ProfileManager.h"
 
 namespace {
-constexpr std::string_view kItemNames[] = {
-    "GOLD",         "GEM",           "BOOSTER_B",          "BOOSTER_DOUBLEGOLD",    "BOOSTER_MAGNET",
-    "BOOSTER_HP",   "FREE_RESELECT", "REMOVE_ADS",         "PERMANENT_RESELECT",    "PERMANENT_DOUBLE_GOLD",
-    "ALL_BOOSTER",  "SUPER_BOOM",    "SUPER_SHIELD",       "CARD",                  "RANDOM_CARD",
-    "NORMAL_BOX",   "EPIC_BOX",      "SPIN_TICKET",        "MAIN_PART",             "SUB_PART",
-    "CORE_PART",    "STAR",          "MAIN_PIECE",         "SUB_PIECE",             "CORE_PIECE",
-    "RANDOM_PIECE"};
+constexpr std::string_view kItemNames[] = {"GOLD",
+                                           "GEM",
+                                           "BOOSTER_B",
+                                           "BOOSTER_DOUBLEGOLD",
+                                           "BOOSTER_MAGNET",
+                                           "BOOSTER_HP",
+                                           "FREE_RESELECT",
+                                           "REMOVE_ADS",
+                                           "PERMANENT_RESELECT",
+                                           "PERMANENT_DOUBLE_GOLD",
+                                           "ALL_BOOSTER",
+                                           "SUPER_BOOM",
+                                           "SUPER_SHIELD",
+                                           "CARD",
+                                           "RANDOM_CARD",
+                                           "NORMAL_BOX",
+                                           "EPIC_BOX",
+                                           "SPIN_TICKET",
+                                           "MAIN_PART",
+                                           "SUB_PART",
+                                           "CORE_PART",
+                                           "STAR",
+                                           "MAIN_PIECE",
+                                           "SUB_PIECE",
+                                           "CORE_PIECE",
+                                           "RANDOM_PIECE"};
 static_assert(std::size(kItemNames) == static_cast<int>(Item::RANDOM_PIECE) + 1);
 
 PartType PartOfPiece(Item item)

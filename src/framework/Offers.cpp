@@ -17,7 +17,8 @@ void GameManager::OnUpdatePvPConfigs()
     for (const char* key : {"pvp_betting_option_1", "pvp_betting_option_2", "pvp_betting_option_3",
                             "pvp_betting_option_4", "pvpOpponentRange"})
         m_PvPModeConfigs.emplace_back(FirebaseManager::GetConfigValue(key).StringValue);
-    m_RewardVideoValue = static_cast<int>(FirebaseManager::GetConfigValue("reward_video_value").DoubleValue());
+    m_RewardVideoValue =
+        static_cast<int>(FirebaseManager::GetConfigValue("reward_video_value").DoubleValue());
     SetKIAPConfig(FirebaseManager::GetConfigValue("k_number_iap_config").DoubleValue());
 }
 
@@ -38,7 +39,11 @@ bool GameManager::IsReadyShowPackBeginGame() const
 
 void GameManager::ShowSalePack(std::function<void()> callback)
 {
-    enum { kStarterPack = 1, kSale = 2 };
+    enum
+    {
+        kStarterPack = 1,
+        kSale = 2
+    };
     IsShowPackEndGame = false;
     GUIManager& screens = *GUIManager::Instance;
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
@@ -81,7 +86,8 @@ void GameManager::ShowRewardVideoOffer(std::function<void()> callback)
     auto* offer = GUIManager::Instance->GetScreen<PopupRewardVideo>(UIID::REWARD_VIDEO);
     if (!offer)
         return;
-    offer->Setup({{.item = Item::GOLD, .amount = gold}, {.item = extra, .amount = isPiece ? Random::Range(2, 5) : 1}},
-                 std::move(callback));
+    offer->Setup(
+        {{.item = Item::GOLD, .amount = gold}, {.item = extra, .amount = isPiece ? Random::Range(2, 5) : 1}},
+        std::move(callback));
     GUIManager::Instance->ShowUIPopup(offer, true);
 }

@@ -21,7 +21,7 @@ public:
     virtual void OnClose();     // once per opening, however often it is called
     virtual void OnClose2();    // it was slid away by another popup
     virtual void OnClosing() {}
-    virtual void OnClosed();    // its disappear animation has ended
+    virtual void OnClosed(); // its disappear animation has ended
 
     // --- For the screen manager and for whoever opens a screen.
 

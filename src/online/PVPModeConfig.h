@@ -1,14 +1,10 @@
 // One stake that online matches are played for, from a text such as "1,2000".
 #pragma once
 
+#include "config/GameTypes.h"
+
 #include <string_view>
 #include <vector>
-
-enum class BettingMode
-{
-    DIAMOND,
-    GOLD
-};
 
 struct PVPModeConfig
 {
