@@ -249,8 +249,6 @@ public:
     void AddCorePowerPiece(int id, int amount) { AddPiece(id, amount, PartType::COREPOWER); }
     // One level up. The caller takes the price and saves.
     void UpgradePart(int id, PartType type);
-    // Gold for going beyond this level, with the player's discount.
-    int GetUpgradePrice(int id, int level, PartType type) const;
     // Whether the strongest part of a kind can be upgraded and paid.
     bool IsGoodToUpgradeMainShip() const { return IsGoodToUpgrade(PartType::MAIN); }
     bool IsGoodToUpgradeSubShip() const { return IsGoodToUpgrade(PartType::SUB); }

@@ -123,9 +123,8 @@ TEST_F(CalendarTest, WithoutAnyPackLeftNobodyAsksForever)
 TEST_F(CalendarTest, PremiumLastsTenDays)
 {
     PlayerProfile& player = Start();
-    const int price = player.GetUpgradePrice(1, 5, PartType::MAIN);
     Manager().OnBuyIAPSuccess("premium1");
-    EXPECT_EQ(player.GetUpgradePrice(1, 5, PartType::MAIN), price - price * 15 / 100);
+    EXPECT_EQ(player.GetUpgradeDiscountPer(), 15);
     const int gems = player.GetGem();
     Manager().CheckingSubscriptionNewDay();
     EXPECT_EQ(player.GetGem(), gems + 300);
