@@ -11,6 +11,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "framework/ChanceTable.h"
+#include "framework/MatchPause.h"
 
 #include <array>
 
@@ -54,8 +55,8 @@ public:
     void SetSceneName(std::string name) { m_CurrentSceneName = std::move(name); }
 
     // The match's own pause: ships, bullets, spawners, camera and items stand still; time, screens and routines go on.
-    bool IsPauseGame() const { return IsPause; }
-    void SetPauseGame(bool pause) { IsPause = pause; }
+    bool IsPauseGame() const { return MatchPause::IsOn(); }
+    void SetPauseGame(bool pause) { MatchPause::Set(pause); }
     void NormalUp();
     void SlowDown(); // a tenth of normal speed
 
@@ -134,7 +135,7 @@ public:
     void ForceDrop(Vector3 position, ItemType type);
     void ForceDropBossMode(Vector3 position);
     void DropBossModeReward(Vector3 position, ItemType type);
-    bool IsGoodToDropFromMediumEnemy() { return m_ChanceDropFromMediumTable.GetRandom(); }
+    bool IsGoodToDropFromMediumEnemy() { return m_ChanceDropFromMediumTable.GetRandomItem(); }
     void UpdateMediumDropChance(int boosterLevel);
     void SetDropMainWeaponCooldown(float seconds) { m_DropMainWeaponCooldown = seconds; }
     void SetDropSubShipCooldown(float seconds) { m_DropSubShipCooldown = seconds; }
@@ -273,7 +274,7 @@ private:
     // The running match.
     GameState m_GameState = GameState::MENU;
     int m_CurrentLevel = 1, m_TotalReviveThisGame = 0, m_TotalPassedWave = 0;
-    bool IsPause = false, IsPreLose = false, IsCheckingWin = false, isImmortal = false, IsReadyToCountTime = false;
+    bool IsPreLose = false, IsCheckingWin = false, isImmortal = false, IsReadyToCountTime = false;
     double m_InStageTime = 0., m_CurrentScores = 0.;
     float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;
     std::vector<bool> m_CurrentUsingPreBooster;

@@ -37,18 +37,19 @@ std::string FindAssets()
     return "assets";
 }
 
-// $XDG_DATA_HOME, which counts only as a full path, or ~/.local/share.
-std::string FindUserFolder()
+// One of the platform's per-user folders: what the variable says, which counts only as a full path, or its usual place
+// below the home folder.
+std::string FindUserFolder(const char* variable, const char* usual)
 {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    if (data && data[0] == '/')
-        return fs::path(data) / kGameFolder;
+    const char* folder = std::getenv(variable);
+    if (folder && folder[0] == '/')
+        return fs::path(folder) / kGameFolder;
     const char* home = std::getenv("HOME");
     if (!home || home[0] != '/') {
         const passwd* user = getpwuid(getuid());
         home = user ? user->pw_dir : "/";
     }
-    return fs::path(home) / ".local/share" / kGameFolder;
+    return fs::path(home) / usual / kGameFolder;
 }
 
 std::string& AssetFolder()
@@ -58,7 +59,7 @@ std::string& AssetFolder()
 }
 std::string& UserFolder()
 {
-    static std::string folder = FindUserFolder();
+    static std::string folder = FindUserFolder("XDG_DATA_HOME", ".local/share");
     return folder;
 }
 
@@ -76,6 +77,11 @@ std::string Asset(std::string_view relative)
 std::string User(std::string_view relative)
 {
     return UserFolder() + "/" + std::string(relative);
+}
+std::string Cache(std::string_view relative)
+{
+    static const std::string folder = FindUserFolder("XDG_CACHE_HOME", ".cache");
+    return folder + "/" + std::string(relative);
 }
 void SetAssetFolder(std::string folder)
 {

@@ -11,6 +11,8 @@ namespace Files {
 std::string Asset(std::string_view relative);
 // The full path of something in the player's own folder (the platform's per-user data folder).
 std::string User(std::string_view relative);
+// The full path of something that can be made anew at any time; all players of this machine's user share it.
+std::string Cache(std::string_view relative);
 // For tests and tools. The player's folder is created when first written to.
 void SetAssetFolder(std::string folder);
 void SetUserFolder(std::string folder);

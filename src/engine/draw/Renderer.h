@@ -1,4 +1,4 @@
-// A component that draws. The host asks every one at work once a frame.
+// A component that draws. The screen asks every one at work once a frame.
 #pragma once
 
 #include "engine/draw/DrawList.h"
@@ -7,18 +7,23 @@
 class Renderer : public Component
 {
 public:
+    // Called with the list set to this renderer's place.
     virtual void Draw(DrawList& list) = 0;
 
     void SetSorting(std::string_view layer, int order);
-    SortingPlace Place() const { return m_Place; }
+    void SetSortingLayer(std::string_view layer);
     void SetSortingOrder(int order) { m_Place.order = order; }
+    SortingPlace Place() const { return m_Place; }
 
     void OnEnable() override;
     void OnDisable() override;
     void Describe(Fields& fields) override; // "SortingLayer", "SortingOrder"
 
+    // All at work, in the order in which they came to it.
+    static void DrawAll(DrawList& list);
+
 protected:
-    SortingPlace m_Place;
+    SortingPlace m_Place{SortingLayer("Default"), 0};
 };
 
 // A picture in the world.
@@ -33,11 +38,4 @@ public:
     bool m_FlipX = false;
     float m_Flash = 0.f; // 0 to 1
     Blend m_Blend = Blend::Normal;
-};
-
-template <>
-struct FieldNames<Blend>
-{
-    static constexpr std::pair<std::string_view, Blend> kNames[] = {
-        {"Normal", Blend::Normal}, {"Add", Blend::Add}, {"Multiply", Blend::Multiply}};
 };

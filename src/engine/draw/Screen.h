@@ -1,13 +1,12 @@
-// Where the game is seen: a window on the desktop, or no window at all, and then no display is needed and pictures
-// are made only when somebody asks for one. The picture is portrait, 9 to 16, as large as the window lets it be.
+// Where the game is seen: a window on the desktop, or no window at all, and then no display is needed and
+// pictures are made only when somebody asks for one. The picture is portrait, 9 to 16, as large as the window
+// lets it be.
 #pragma once
 
 #include "engine/core/Vector.h"
 
 #include <memory>
 #include <string>
-
-class DrawList;
 
 class Screen
 {
@@ -21,22 +20,23 @@ public:
 
     // Asks every renderer at work, draws what they hand in and shows it. Nothing to do without a window.
     void DrawFrame();
-    // The scene as it stands now, as a PNG file of so many lines; a line on the log and false when it can't be written.
+    // The scene as it stands now, as a PNG file of so many lines; a line on the log and false when it can't
+    // be written.
     bool SavePicture(const std::string& pngPath, int lines = 1920);
 
-    // The height at which the window's picture is drawn before it is scaled to the window; 0 is the window's own.
+    // The height at which the window's picture is drawn before it is scaled to the window; 0 is the window's
+    // own.
     void SetPictureHeight(int lines);
     // The window, in the pixels of the screen; the reference screen without a window.
     Vector2 WindowSize() const;
-    // Where a point of the window (as mouse events give it, from the upper left) lies in the picture: (0, 0) lower
-    // left, (1, 1) upper right; outside these on the black bars.
+    // Where a point of the window (as mouse events give it, from the upper left) lies in the picture: (0, 0)
+    // lower left, (1, 1) upper right; outside these on the black bars.
     Vector2 ToView(Vector2 windowPoint) const;
     // How many calls the last picture took.
     int DrawCalls() const;
 
 private:
     Screen();
-    void Draw(const DrawList& list, int width, int height);
     struct Device;
     std::unique_ptr<Device> m_Device;
 };

@@ -1,38 +1,23 @@
-// Pictures. A sprite is a part of a texture with a name, a size and a pivot; the ones that the game carries are SVG or
-// PNG files below assets/sprites, known by their file's name without folder and ending, and packed into a few large
-// textures. A missing picture reads as none and draws nothing.
+// Pictures. A sprite is a part of a texture with a name, a size and a pivot; the ones that the game carries
+// are SVG or PNG files below assets/sprites, known by their file's name without folder and ending, and packed
+// into a few large textures. A missing picture reads as none and draws nothing.
 #pragma once
 
-#include "engine/core/Ref.h"
 #include "engine/core/Vector.h"
 #include "engine/data/Fields.h"
+#include "engine/draw/Texture.h"
 
-#include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
-
-// Pixels that the drawing device holds.
-class Texture : public Trackable
-{
-public:
-    std::string name;
-    int width = 0, height = 0; // pixels
-    bool repeats = false, smooth = true;
-    void* device = nullptr;      // the host's own
-    void* silhouette = nullptr;  // the same shapes in white, for flashes; made when first needed
-
-    ~Texture();
-};
 
 class Sprite : public Trackable
 {
 public:
     std::string name;
     Ref<Texture> texture;
-    Rect part;                   // of the texture, 0 to 1, y downwards as the pixels lie
-    Vector2 size;                // UI units: 100 are one unit of the world
-    Vector2 pivot{0.5f, 0.5f};   // from the lower left corner
+    Rect part{0.f, 0.f, 1.f, 1.f}; // of the texture, 0 to 1, y downwards as the pixels lie
+    Vector2 size;                  // UI units: 100 are one unit of the world
+    Vector2 pivot{0.5f, 0.5f};     // from the lower left corner
 };
 using SpriteRef = Ref<const Sprite>;
 
@@ -40,12 +25,23 @@ namespace Sprites {
 
 // By exact name; none when there is no such picture.
 SpriteRef Find(std::string_view name);
-// A texture of its own from the bytes of a PNG file; none when they are broken. It lives until destroyed.
+
+// --- Textures made at run time. They live until destroyed.
+
+// From the bytes of a PNG file; none when they are broken.
 Ref<Texture> TextureFromPng(std::string_view bytes, const std::string& name);
-Ref<Texture> TextureFromPixels(const std::vector<Color>& pixels, int width, int height, const std::string& name);
+Ref<Texture> TextureFromImage(Image image, const std::string& name);
+// Also the sprites that were made from it.
 void Destroy(Texture* texture);
 // The whole texture as a sprite, which goes with its texture.
 SpriteRef FromTexture(const Ref<Texture>& texture, Vector2 pivot = {0.5f, 0.5f});
+
+// --- For the host, tools and tests.
+
+// Takes the pictures from this folder instead of assets/sprites.
+void SetFolder(const std::string& folder);
+// How many pixels a unit gets: for pictures that are shown smaller than the reference screen.
+void SetDensity(float pixelsPerUnit);
 
 } // namespace Sprites
 

@@ -1,0 +1,202 @@
+#include "engine/draw/Screen.h"
+
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/PictureDevice.h"
+#include "engine/draw/Renderer.h"
+
+#include <SDL.h>
+
+namespace {
+
+constexpr Vector2 kReference{1080.f, 1920.f};
+constexpr float kPartOfDesktop = 0.95f;
+constexpr int kFramesToSettle =
+    30; // after the window's size changed, before pictures are made for the new one
+
+// Pictures are made for one of these, so that pulling at the window's edge doesn't make them all anew.
+float DensityFor(int lines)
+{
+    const float wanted = static_cast<float>(lines) / kReference.y;
+    for (const float density : {0.5f, 0.75f, 1.f})
+        if (wanted < density * 1.1f)
+            return density;
+    return 1.5f;
+}
+
+// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets them.
+bool ShowsNothing()
+{
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
+}
+
+} // namespace
+
+struct Screen::Device
+{
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<PictureDevice> picture;
+    DrawList list;
+    int lines = 0; // asked for; 0 is the window's own
+    int framesOfHeight = kFramesToSettle, lastHeight = 0;
+
+    ~Device()
+    {
+        TextureDevice::current = nullptr;
+        picture.reset();
+        if (renderer)
+            SDL_DestroyRenderer(renderer);
+        if (window) {
+            SDL_DestroyWindow(window);
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        }
+    }
+
+    // The picture's place in an area, with bars beside or above it.
+    static Rect Fit(Vector2 area)
+    {
+        const float scale = std::min(area.x / kReference.x, area.y / kReference.y);
+        const Vector2 size = kReference * scale;
+        return {(area.x - size.x) / 2.f, (area.y - size.y) / 2.f, size.x, size.y};
+    }
+    Vector2 Pixels() const
+    {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer, &width, &height);
+        return {static_cast<float>(width), static_cast<float>(height)};
+    }
+
+    void Draw(int width, int height)
+    {
+        list.Clear();
+        Renderer::DrawAll(list);
+        const Rect view = Camera::View();
+        list.Finish(view);
+        const float scale = static_cast<float>(height) / view.height;
+        for (DrawVertex& vertex : list.vertices)
+            vertex.position = {(vertex.position.x - view.x) * scale,
+                               (view.Top() - vertex.position.y) * scale};
+        for (Rect& clip : list.clips)
+            clip = {(clip.x - view.x) * scale, (view.Top() - clip.Top()) * scale, clip.width * scale,
+                    clip.height * scale};
+        picture->Draw(list, width, height);
+    }
+
+    void FollowHeight(int height)
+    {
+        framesOfHeight = height == lastHeight ? framesOfHeight + 1 : 0;
+        lastHeight = height;
+        if (framesOfHeight == kFramesToSettle)
+            Sprites::SetDensity(DensityFor(height));
+    }
+};
+
+Screen::Screen() : m_Device(std::make_unique<Device>()) {}
+Screen::~Screen() = default;
+
+std::unique_ptr<Screen> Screen::WithoutWindow()
+{
+    std::unique_ptr<Screen> screen(new Screen);
+    screen->m_Device->picture = std::make_unique<MemoryDevice>(nullptr);
+    TextureDevice::current = screen->m_Device->picture.get();
+    return screen;
+}
+
+std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
+{
+    const auto fail = [] {
+        Log::Error(std::string("The game needs a display, and there is none that can be used: ") +
+                   SDL_GetError());
+        return nullptr;
+    };
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return fail();
+    if (ShowsNothing()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
+        return fail();
+    }
+    SDL_Rect desktop{0, 0, 1080, 1920};
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    const Rect place =
+        Device::Fit(Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * kPartOfDesktop);
+
+    std::unique_ptr<Screen> screen(new Screen);
+    Device& device = *screen->m_Device;
+    device.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                     static_cast<int>(place.width), static_cast<int>(place.height),
+                                     SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!device.window) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return fail();
+    }
+    device.renderer =
+        SDL_CreateRenderer(device.window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    const bool hasChip = device.renderer != nullptr;
+    if (!hasChip)
+        device.renderer = SDL_CreateRenderer(device.window, -1, SDL_RENDERER_SOFTWARE);
+    if (!device.renderer)
+        return fail();
+    if (hasChip)
+        device.picture = std::make_unique<ChipDevice>(device.renderer);
+    else
+        device.picture = std::make_unique<MemoryDevice>(device.renderer);
+    TextureDevice::current = device.picture.get();
+    Sprites::SetDensity(DensityFor(static_cast<int>(Device::Fit(device.Pixels()).height)));
+    return screen;
+}
+
+void Screen::DrawFrame()
+{
+    Device& device = *m_Device;
+    if (!device.window)
+        return;
+    const Rect place = Device::Fit(device.Pixels());
+    const int lines = device.lines > 0 ? device.lines : static_cast<int>(std::lround(place.height));
+    if (lines < 1)
+        return; // minimised
+    device.FollowHeight(lines);
+    device.Draw(static_cast<int>(std::lround(lines * kReference.x / kReference.y)), lines);
+    SDL_SetRenderDrawColor(device.renderer, 0, 0, 0, 255);
+    SDL_RenderClear(device.renderer);
+    device.picture->Show(place);
+    SDL_RenderPresent(device.renderer);
+}
+
+bool Screen::SavePicture(const std::string& pngPath, int lines)
+{
+    m_Device->Draw(static_cast<int>(std::lround(lines * kReference.x / kReference.y)), lines);
+    if (Images::SavePng(m_Device->picture->Read(), pngPath))
+        return true;
+    Log::Error("can't write the picture " + pngPath + ": " + SDL_GetError());
+    return false;
+}
+
+void Screen::SetPictureHeight(int lines)
+{
+    m_Device->lines = std::max(0, lines);
+}
+
+Vector2 Screen::WindowSize() const
+{
+    return m_Device->window ? m_Device->Pixels() : kReference;
+}
+
+Vector2 Screen::ToView(Vector2 windowPoint) const
+{
+    Vector2 size = kReference;
+    if (m_Device->window) {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(m_Device->window, &width, &height);
+        size = {static_cast<float>(width), static_cast<float>(height)};
+    }
+    const Rect place = Device::Fit(size);
+    return {(windowPoint.x - place.x) / place.width, 1.f - (windowPoint.y - place.y) / place.height};
+}
+
+int Screen::DrawCalls() const
+{
+    return static_cast<int>(m_Device->list.batches.size());
+}

@@ -1,0 +1,48 @@
+// Pixels that the drawing device holds. They reach it when the texture is first drawn.
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "engine/draw/Image.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Sprite;
+
+class Texture : public Trackable
+{
+public:
+    Texture(std::string name, int width, int height);
+    ~Texture();
+
+    std::string name;
+    int width, height;  // pixels
+    bool smooth = true; // false: pixels stay square when enlarged
+
+    // Replaces a part, for example one letter of a font's page.
+    void Update(int x, int y, const Image& image);
+
+    // --- For the device.
+
+    // The pixels while the device doesn't hold them itself; empty for those that wait to be loaded.
+    Image image;
+    // Reads the pixels of a texture that a file stands behind.
+    std::function<Image()> load;
+    void* device = nullptr;
+    void* silhouette = nullptr; // the same shapes in white, for flashes; made when first needed
+
+    // Sprites made of it, which go with it.
+    std::vector<std::unique_ptr<Sprite>> sprites;
+};
+
+// What draws. There is one at a time, and none before a screen is opened.
+class TextureDevice
+{
+public:
+    virtual ~TextureDevice() = default;
+    virtual void Forget(Texture& texture) = 0;
+    virtual void Update(Texture& texture, int x, int y, const Image& image) = 0;
+    static TextureDevice* current;
+};

@@ -1,0 +1,35 @@
+// The notice board: "UpdateGold", "PopupOpen", "BossWarning". Whoever listens to a name is called when somebody
+// triggers it; no data goes with it.
+//
+//     EventManager::StartListening("UpdateGold", this, &GoldPanel::Refresh);
+//
+// There is one board for the whole game, over all scenes. A listener ends with its owner; while the owner is only
+// inactive, it goes on. Listeners are called in the order in which they came.
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <string_view>
+
+namespace EventManager {
+
+// The listeners of this name; they come and go through the operations below.
+Event<>& Named(std::string_view name);
+
+template <std::derived_from<Trackable> Owner, class Listener>
+void StartListening(std::string_view name, Owner* owner, Listener listener)
+{
+    if constexpr (std::is_member_function_pointer_v<Listener>)
+        Named(name).Add(owner, [owner, listener] { (owner->*listener)(); });
+    else
+        Named(name).Add(owner, std::move(listener));
+}
+// For a listener that lives as long as the game.
+void StartListening(std::string_view name, std::function<void()> listener);
+// All that this owner had for this name.
+void StopListening(std::string_view name, const Trackable* owner);
+void TriggerEvent(std::string_view name);
+// Nobody listens any more: at the end of the process, and between tests.
+void Clear();
+
+} // namespace EventManager

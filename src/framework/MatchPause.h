@@ -1,0 +1,18 @@
+// The match's own pause. Ships, bullets, spawners, camera and items stand still while it is on; time, routines,
+// screens and contacts go on.
+#pragma once
+
+namespace MatchPause {
+
+inline bool s_On = false;
+
+inline bool IsOn()
+{
+    return s_On;
+}
+inline void Set(bool on)
+{
+    s_On = on;
+}
+
+} // namespace MatchPause
