@@ -2,14 +2,12 @@
 //
 // Columns ("ID" is required; an absent column is 0, false or ""; an empty cell in a number column is a slip):
 //   Fighter.json     ID, Name, Power, AssetName, Speed, MaxSpeed, Acceleration, DeadDropRate,
-//   DamagedDropRate, GoldEarn
-//                    (whole), Size (S, M or L; S), IsChangeImage, IsShowHP, Weapons ("1,2,3": rows of
-//                    Main.json), NameTextID, DescriptionID
+//                    DamagedDropRate, GoldEarn (whole), Size (S, M or L; S), IsChangeImage, IsShowHP,
+//                    Weapons ("1,2,3": rows of Main.json), NameTextID, DescriptionID
 //   SubFighter.json  the same, but NameID in place of NameTextID
 //   Enemy.json       ID, Name, HP, IncreaseHP (whole), AssetName, Speed, MaxSpeed, Acceleration,
-//   DeadDropRate,
-//                    DamagedDropRate, GoldEarn (whole), Size, IsShowHP, EnemyType (0 small, 1 tower, 2
-//                    medium, 3 boss, 4 meteorite), Weapons, IsChangeImage
+//                    DeadDropRate, DamagedDropRate, GoldEarn (whole), Size, IsShowHP, EnemyType (0 small,
+//                    1 tower, 2 medium, 3 boss, 4 meteorite), Weapons, IsChangeImage
 #pragma once
 
 #include "config/GameTypes.h"

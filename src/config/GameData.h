@@ -141,8 +141,8 @@ public:
     const TradingGoldPack* GetTradingGoldPackage(int id) const;
     const PreBoosterPackageInfo* GetPreBoosterPackagedInfo(PreBoosterType type) const;
     const PreBoosterPackageInfo* GetSuperPreBoosterPackageInfo(SuperPreBoosterType type) const;
-    // The double-gold booster after so many levels passed. Columns of GoldBoosterPrice.json: ID (required),
-    // Price.
+    // The double-gold booster after so many levels passed. Columns of GoldBoosterPrice.json:
+    // ID (required), Price.
     int GetBetPrice(int levelsPassed) const;
     static double GetSaleExpiredTime() { return 86400.0; } // seconds that an offer stays open
     // What the player has bought once grants no doubled gems any more.
@@ -219,8 +219,8 @@ private:
 
     std::vector<UnlockCondition> m_UnlockMainCondition, m_UnlockSubCondition, m_UnlockCorePowerCondition;
     std::unordered_map<int, LevelCondition> m_LevelConditions;
-    std::unordered_map<int, ShopPrice> m_ShopMainShipPrices, m_ShopSubShipPrices,
-        m_ShopCorPowerPrices; // by level
+    // By level.
+    std::unordered_map<int, ShopPrice> m_ShopMainShipPrices, m_ShopSubShipPrices, m_ShopCorPowerPrices;
 
     std::unordered_map<int, ShopPrice> m_SkillPrices, m_CardPrices;
     std::vector<SkillInfo> m_SkillInfos;

@@ -3,15 +3,13 @@
 //
 // Columns ("ID" is required; an absent column is 0, false or ""; an empty cell in a number column is a slip):
 //   Main.json    ID, Name, Value1, IncreaseValue1, Value2, IncreaseValue2, BulletAmount (whole),
-//   BulletIncreaseAmount,
-//                BulletSpeed, BulletIncreaseSpeed, BulletMaxSpeed, BulletMinSpeed, BulletAccelSpeed,
-//                BulletAccelTurn, AttackSpeed, IncreaseAS, Damage (whole), IncreaseDamage, BulletPrefabName,
-//                BulletAssetName, IsRotateBullet, IsShakeCamBullet, ShootType (whole), AssetName,
-//                EndEffectName, SkillID (-1)
+//                BulletIncreaseAmount, BulletSpeed, BulletIncreaseSpeed, BulletMaxSpeed, BulletMinSpeed,
+//                BulletAccelSpeed, BulletAccelTurn, AttackSpeed, IncreaseAS, Damage (whole), IncreaseDamage,
+//                BulletPrefabName, BulletAssetName, IsRotateBullet, IsShakeCamBullet, ShootType (whole),
+//                AssetName, EndEffectName, SkillID (-1)
 //   Sub.json     ID, Name, Value1, IncreaseValue1 (whole), Value2, IncreaseValue2, SubFighterID, SkillID (-1)
 //   Shield.json  ID, Name, Value1 (whole), IncreaseValue1, Value2, IncreaseValue2, Value3, IncreaseValue3,
-//   NameID,
-//                DescriptionID, Power, SkillID (-1)
+//                NameID, DescriptionID, Power, SkillID (-1)
 #pragma once
 
 #include "config/GameTypes.h"

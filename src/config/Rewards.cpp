@@ -1,7 +1,6 @@
 // What the game gives away, and the prices that go with it.
 #include "config/GameData.h"
 
-#include "config/GameText.h"
 #include "config/Lookup.h"
 #include "config/TableReader.h"
 

@@ -134,8 +134,7 @@ TEST_F(Content, EnemiesHaveTheirKindAndGuns)
         EXPECT_LE(enemy.characterType, EnemyType::METEORITE) << id;
         if (enemy.characterType == EnemyType::TOWER)
             towers.insert(id);
-        if (enemy.characterType == EnemyType::BOSS)
-            EXPECT_GT(enemy.goldEarn, 0) << id;
+        EXPECT_TRUE(enemy.characterType != EnemyType::BOSS || enemy.goldEarn > 0) << id;
         for (int gun : enemy.weapons)
             EXPECT_TRUE(s_Data->GetPartInfo(gun, PartType::MAIN)) << "enemy " << id << ", gun " << gun;
     }
