@@ -1,6 +1,7 @@
 #include "combat/IngameEntityManager.h"
 
 #include "combat/Battle.h"
+#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 
 namespace {
@@ -158,4 +159,17 @@ int IngameEntityManager::GetDropID(int id) const
 {
     const auto found = m_DropMatch.find(id);
     return found == m_DropMatch.end() ? 0 : found->second;
+}
+
+void IngameEntityManager::Test() const
+{
+    Log::Info("Count " + std::to_string(m_IngameObjectMap.size()));
+    std::string names = "Ingame ";
+    for (const auto& [id, entity] : m_IngameObjectMap) {
+        if (!entity)
+            Log::Info("NULL");
+        else if (entity->GetIngameType() == IngameType::ENEMY)
+            names += entity->GetObject().Name();
+    }
+    Log::Info(names);
 }

@@ -45,6 +45,9 @@ public:
     void EditDropMatch(int id, int dropID);
     int GetDropID(int id) const;
 
+    // For developers: who is registered, on the log.
+    void Test() const;
+
 private:
     friend class IngameObject;
     void GiveID(IngameObject& entity);
