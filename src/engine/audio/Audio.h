@@ -1,33 +1,59 @@
-// Sounds by name: assets/sounds/NAME.ogg. A missing one is silence and one line on the log.
+// Sounds by name: assets/sounds/NAME.ogg. A missing one is silence and one line on the log; so is a machine
+// without a sound device.
 #pragma once
 
+#include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
 
+#include <memory>
 #include <string>
-#include <string_view>
+
+struct SoundClip
+{
+    std::string name; // empty: silence
+};
 
 // A short sound, as often and as many at once as asked; it rings out whatever happens to the caller.
-void PlaySound(std::string_view name, float volume = 1.f);
+void PlaySound(const SoundClip& clip, float volume = 1.f);
 
-// A long sound with controls, such as the music of a scene. It ends with its object.
+// Music: it begins anew when it has ended, and stops with its object. Several may sound at once.
 class AudioSource : public Component
 {
 public:
     void Play(); // from its beginning
     void Pause();
-    void Resume();
+    void Resume(); // nothing to do for a stopped one
     void Stop();
     bool IsPlaying() const { return m_Playing; }
-    void SetVolume(float volume); // at 0 it goes on unheard
+    void SetVolume(float volume); // 0 to 1; at 0 it goes on unheard
     float Volume() const { return m_Volume; }
-    void SetClip(std::string name);
-    const std::string& Clip() const { return m_Clip; }
 
     void OnDisable() override { Stop(); }
-    void Describe(Fields& fields) override;
+    void Describe(Fields& fields) override; // "Clip", "Volume"
+
+    SoundClip m_Clip; // heard from the next Play on
 
 private:
-    std::string m_Clip;
     float m_Volume = 1.f;
-    bool m_Loop = true, m_Playing = false;
+    bool m_Playing = false, m_Paused = false;
+    std::shared_ptr<class MusicStream> m_Stream; // while played or paused
+};
+
+// For the host.
+namespace Audio {
+
+// False, and a line on the log, when there is no sound device.
+bool Open();
+void Close();
+// Everything stands still while the application is in the background.
+void Pause(bool paused);
+
+} // namespace Audio
+
+// In data files a clip is its name. An unknown name is a slip; "" is silence.
+template <>
+struct FieldTraits<SoundClip> : PlainFieldTraits<SoundClip>
+{
+    static std::string Expects() { return "the name of a sound below assets/sounds"; }
+    static bool Read(const DataNode& node, SoundClip& value, FieldReader& reader);
 };

@@ -137,6 +137,13 @@ inline float WrapDegrees(float degrees)
     return wrapped < 0.f ? wrapped + 360.f : wrapped;
 }
 
+// The shortest turn from one angle to another, above -180 and up to 180.
+inline float TurnBetween(float from, float to)
+{
+    const float turn = WrapDegrees(to - from);
+    return turn > 180.f ? turn - 360.f : turn;
+}
+
 // One step of at most `step` towards the target; lands exactly on it when the step covers the distance.
 inline Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
 {

@@ -81,16 +81,15 @@ public:
     template <class T>
     Fields& operator()(std::string_view name, T& value)
     {
-        static constexpr FieldType type{
-            [](const DataNode& node, void* to, FieldReader& reader) {
-                return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
-            },
-            [](void* to, const void* from, ObjectCopy& copy) {
-                FieldTraits<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copy);
-            },
-            [] { return FieldTraits<T>::Expects(); }};
-        slots.push_back({name, &value, &type});
+        slots.push_back({name, &value, &kType<T>});
         return *this;
+    }
+    // The field of this name if it is of this kind, or none: for what changes any field over time.
+    template <class T>
+    T* Find(std::string_view name) const
+    {
+        const Slot* slot = Find(name);
+        return slot && slot->type == &kType<T> ? static_cast<T*>(slot->value) : nullptr;
     }
 
     // An operation with no argument or one whole number, for buttons and animations.
@@ -114,6 +113,17 @@ public:
 
     std::vector<Slot> slots;
     std::vector<NamedOperation> operations;
+
+private:
+    template <class T>
+    static constexpr FieldType kType{
+        [](const DataNode& node, void* to, FieldReader& reader) {
+            return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
+        },
+        [](void* to, const void* from, ObjectCopy& copy) {
+            FieldTraits<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copy);
+        },
+        [] { return FieldTraits<T>::Expects(); }};
 };
 
 // Calls a component's operation by its name; false when it has none of this name.

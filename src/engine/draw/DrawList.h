@@ -63,6 +63,9 @@ struct DrawVertex
 class DrawList
 {
 public:
+    // Of the picture that is being made, for those who draw letters and lines at exactly its size.
+    float pixelsPerUnit = 100.f; // of the world
+
     // From here on things go to this place.
     void SetPlace(SortingPlace place) { m_Place = place; }
     // Until the matching PopClip only what lies in the rectangle of the world is drawn; inner ones narrow

@@ -72,6 +72,7 @@ struct Screen::Device
     void Draw(int width, int height)
     {
         list.Clear();
+        list.pixelsPerUnit = static_cast<float>(height) / Camera::ViewSize().y;
         Renderer::DrawAll(list);
         const Rect view = Camera::View();
         list.Finish(view);

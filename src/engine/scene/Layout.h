@@ -4,9 +4,15 @@
 
 #include "engine/core/Vector.h"
 
+#include <vector>
+
 class ChildArranger;
+class Component;
+class DrawList;
+class LayoutPart;
 class LayoutRoot;
 class Object;
+struct ElementFrame;
 
 class Layout
 {
@@ -44,33 +50,68 @@ public:
     Vector2 LocalPosition() const;
     void SetLocalPosition(Vector2 position);
 
+    // --- For those who walk a whole tree from the top, once a frame.
+
+    // The size and the pivot's place when the parent's rectangle is known and its children are arranged.
+    void PlaceIn(const Rect& parent, Vector2& size, Vector2& position) const;
+    // Lets the object's own arranger, if it has one, place its children.
+    void Arrange() const;
+    // The object's components that take part, in their order.
+    struct Part
+    {
+        LayoutPart* part;
+        const Component* component;
+    };
+    const std::vector<Part>& Parts() const { return m_Parts; }
+    // A canvas that stands under no other.
+    bool IsTop() const;
+
 private:
     friend class Object;
+    void AddPart(LayoutPart& part, const Component& component);
+    void RemovePart(const Component& component);
     void LetParentArrange() const;
+    Vector2 Fitted(Vector2 size) const;
     Rect ParentRect() const;
-    Vector2 AnchorPoint() const;
+    Vector2 AnchorPoint(const Rect& parent) const;
 
     Object& m_Object;
     Vector2 m_AnchoredPosition;
-    LayoutRoot* m_Root = nullptr;         // the object's canvas component, if it has one
-    ChildArranger* m_Arranger = nullptr;  // the component that places the object's children
+    std::vector<Part> m_Parts;
+    LayoutRoot* m_Root = nullptr;        // the object's canvas component, if it has one
+    ChildArranger* m_Arranger = nullptr; // the component that places the object's children
+    mutable bool m_Fitting = false;
+};
+
+// A component that has a say in how its element is sized, drawn or touched. An object that carries one has a Layout.
+class LayoutPart
+{
+public:
+    virtual ~LayoutPart() = default;
+    // For elements as large as what they hold: the size in place of the one that the anchors give.
+    virtual Vector2 FitSize(Vector2 size) const { return size; }
+    // Changes what holds for the element and all below it: opacity, clipping, sorting.
+    virtual void Frame(ElementFrame& /*frame*/) {}
+    virtual void Paint(DrawList& /*list*/, const ElementFrame& /*frame*/) {}
+    // Whether its element stops a touch in its rectangle.
+    virtual bool CatchesTouches() const { return false; }
+    // A filter: false keeps touches at this point of the world from the element and all below it.
+    virtual bool LetsTouchThrough(Vector2 /*world*/) const { return true; }
 };
 
 // What stands at the top of a tree of UI elements and tells its size and place: a canvas.
-class LayoutRoot
+class LayoutRoot : public LayoutPart
 {
 public:
-    virtual ~LayoutRoot() = default;
     virtual Vector2 RootSize() const = 0;
     virtual Affine RootPlacing() const = 0;
 };
 
 // A component that places its object's children itself (a row, a column, a grid). It is asked whenever one of them
 // is read, so it only sets what is not right yet.
-class ChildArranger
+class ChildArranger : public LayoutPart
 {
 public:
-    virtual ~ChildArranger() = default;
     virtual void ArrangeChildren() = 0;
     bool isArranging = false;
 };

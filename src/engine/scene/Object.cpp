@@ -135,10 +135,8 @@ void Object::Attach(std::unique_ptr<Component> component, const ComponentType& t
     Component& added = *component;
     added.m_Object = this;
     added.m_Type = &type;
-    if (auto* root = dynamic_cast<LayoutRoot*>(&added))
-        MakeLayout().m_Root = root;
-    if (auto* arranger = dynamic_cast<ChildArranger*>(&added))
-        MakeLayout().m_Arranger = arranger;
+    if (auto* part = dynamic_cast<LayoutPart*>(&added))
+        MakeLayout().AddPart(*part, added);
     m_Components.push_back(std::move(component));
     if (m_Live) {
         World::Get().CreateComponent(added);
@@ -162,8 +160,8 @@ void Object::Remove(Component& component)
                                    [&component](const auto& c) { return c.get() == &component; });
     if (self == m_Components.end())
         return;
-    if (m_Layout && dynamic_cast<ChildArranger*>(&component) == m_Layout->m_Arranger)
-        m_Layout->m_Arranger = nullptr;
+    if (m_Layout)
+        m_Layout->RemovePart(component);
     component.Forget();
     World::Get().m_DoomedComponents.push_back(std::move(*self));
     m_Components.erase(self);
@@ -190,13 +188,13 @@ void Object::SetLocalPosition(Vector3 position)
 
 Affine Object::LocalPlacing() const
 {
-    if (m_Layout && m_Layout->m_Root && !m_Parent)
-        return m_Layout->m_Root->RootPlacing();
     return Affine::Of(LocalPosition().XY(), m_Angle, m_Scale.XY());
 }
 
 Affine Object::WorldPlacing() const
 {
+    if (m_Layout && m_Layout->IsTop())
+        return m_Layout->m_Root->RootPlacing();
     return m_Parent ? m_Parent->WorldPlacing() * LocalPlacing() : LocalPlacing();
 }
 
@@ -205,8 +203,8 @@ Vector3 Object::Position() const
     float z = 0.f;
     for (const Object* object = this; object; object = object->m_Parent)
         z += object->m_Position.z;
-    if (!m_Parent)
-        return {LocalPlacing().origin, z};
+    if (!m_Parent || (m_Layout && m_Layout->IsTop()))
+        return {WorldPlacing().origin, z};
     return {m_Parent->WorldPlacing().Apply(LocalPosition().XY()), z};
 }
 

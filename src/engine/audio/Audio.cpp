@@ -1,0 +1,164 @@
+#include "engine/audio/Audio.h"
+
+#include "engine/audio/MixerFormat.h"
+#include "engine/audio/MusicStream.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+#include <SDL_mixer.h>
+#include <map>
+#include <mutex>
+
+REGISTER_COMPONENT(AudioSource);
+
+namespace {
+constexpr int kSounds = 64; // at once; one more takes the place of the oldest
+
+struct ChunkCloser
+{
+    void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+};
+
+struct Mixer
+{
+    bool open = false;
+    std::map<std::string, std::unique_ptr<Mix_Chunk, ChunkCloser>> sounds; // none for missing ones
+
+    std::mutex lock; // the mixer's own thread reads what follows
+    bool paused = false;
+    std::vector<std::shared_ptr<MusicStream>> music;
+} s_Mixer;
+
+std::string PathOf(const SoundClip& clip)
+{
+    return Files::Asset("sounds/" + clip.name + ".ogg");
+}
+
+void MixMusic(void*, Uint8* samples, int bytes)
+{
+    SDL_memset(samples, 0, bytes);
+    const std::lock_guard guard(s_Mixer.lock);
+    if (!s_Mixer.paused)
+        std::erase_if(s_Mixer.music, [&](const auto& stream) {
+            return !stream->paused && !stream->MixInto(samples, bytes);
+        });
+}
+
+void Remove(const std::shared_ptr<MusicStream>& stream)
+{
+    const std::lock_guard guard(s_Mixer.lock);
+    std::erase(s_Mixer.music, stream);
+}
+} // namespace
+
+namespace Audio {
+
+bool Open()
+{
+    constexpr int kSamplesAhead = 512; // 12 ms
+    if (Mix_OpenAudio(kMixerRate, kMixerFormat, kMixerChannels, kSamplesAhead) != 0) {
+        Log::Info(std::string("the game is silent: ") + Mix_GetError());
+        return false;
+    }
+    Mix_AllocateChannels(kSounds);
+    Mix_HookMusic(MixMusic, nullptr);
+    return s_Mixer.open = true;
+}
+
+void Close()
+{
+    if (!std::exchange(s_Mixer.open, false))
+        return;
+    Mix_HookMusic(nullptr, nullptr);
+    Mix_HaltChannel(-1);
+    s_Mixer.music.clear();
+    s_Mixer.sounds.clear();
+    Mix_CloseAudio();
+}
+
+void Pause(bool paused)
+{
+    if (!s_Mixer.open)
+        return;
+    paused ? Mix_Pause(-1) : Mix_Resume(-1);
+    const std::lock_guard guard(s_Mixer.lock);
+    s_Mixer.paused = paused;
+}
+
+} // namespace Audio
+
+void PlaySound(const SoundClip& clip, float volume)
+{
+    if (!s_Mixer.open || clip.name.empty())
+        return;
+    auto [found, isNew] = s_Mixer.sounds.try_emplace(clip.name);
+    if (isNew) {
+        found->second.reset(Mix_LoadWAV(PathOf(clip).c_str()));
+        if (!found->second)
+            Log::Error("can't play the sound " + PathOf(clip) + ": " + Mix_GetError());
+    }
+    if (!found->second)
+        return;
+    int channel = Mix_GroupAvailable(-1);
+    if (channel < 0)
+        channel = Mix_GroupOldest(-1);
+    Mix_HaltChannel(channel);
+    Mix_Volume(channel, static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
+    Mix_PlayChannel(channel, found->second.get(), 0);
+}
+
+void AudioSource::Play()
+{
+    Stop();
+    m_Playing = true;
+    if (!s_Mixer.open || m_Clip.name.empty())
+        return;
+    m_Stream = MusicStream::Open(PathOf(m_Clip));
+    if (!m_Stream) {
+        Log::Error("can't play the music " + PathOf(m_Clip));
+        return;
+    }
+    m_Stream->volume = m_Volume;
+    const std::lock_guard guard(s_Mixer.lock);
+    s_Mixer.music.push_back(m_Stream);
+}
+
+void AudioSource::Pause()
+{
+    m_Paused |= m_Playing;
+    m_Playing = false;
+    if (m_Stream)
+        m_Stream->paused = true;
+}
+
+void AudioSource::Resume()
+{
+    m_Playing |= std::exchange(m_Paused, false);
+    if (m_Stream)
+        m_Stream->paused = false;
+}
+
+void AudioSource::Stop()
+{
+    m_Playing = m_Paused = false;
+    if (m_Stream)
+        Remove(std::exchange(m_Stream, nullptr));
+}
+
+void AudioSource::SetVolume(float volume)
+{
+    m_Volume = std::clamp(volume, 0.f, 1.f);
+    if (m_Stream)
+        m_Stream->volume = m_Volume;
+}
+
+void AudioSource::Describe(Fields& fields)
+{
+    fields("Clip", m_Clip)("Volume", m_Volume);
+}
+
+bool FieldTraits<SoundClip>::Read(const DataNode& node, SoundClip& value, FieldReader&)
+{
+    value.name = node.AsText();
+    return node.IsText() && (value.name.empty() || Files::Exists(PathOf(value)));
+}

@@ -1,0 +1,33 @@
+// A long sound, read from its file piece by piece while it is heard, again and again. Made and steered by the
+// game's thread, read by the mixer's.
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct _SDL_AudioStream;
+struct OggVorbis_File;
+
+class MusicStream
+{
+public:
+    // None when the file can't be read.
+    static std::shared_ptr<MusicStream> Open(const std::string& path);
+    ~MusicStream();
+
+    // Adds the next piece to samples in the mixer's format. False when the file is broken.
+    bool MixInto(std::uint8_t* samples, int bytes);
+
+    std::atomic<float> volume = 1.f;
+    std::atomic<bool> paused = false;
+
+private:
+    MusicStream() = default;
+    bool ReadOn();
+    std::unique_ptr<OggVorbis_File> m_File;
+    _SDL_AudioStream* m_Converter = nullptr;
+    std::vector<std::uint8_t> m_Piece;
+};

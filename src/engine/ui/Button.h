@@ -1,0 +1,50 @@
+// A button. Those who listen are called in the order in which they came, after the operations that its template ties
+// to it. One that can't be used still catches the touch.
+#pragma once
+
+#include "engine/anim/Tween.h"
+#include "engine/core/Event.h"
+#include "engine/data/Fields.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/ElementFrame.h"
+#include "engine/ui/Touch.h"
+
+#include <functional>
+
+// How a button answers to the finger: it shrinks and swells back, in real time.
+struct PressEffect
+{
+    float seconds = 0.05f; // each way
+    bool actAtEnd = false; // else at the turning point
+};
+
+class Button : public Component, public TouchTarget
+{
+public:
+    // As if it had been tapped; nothing when it can't be used.
+    void Click();
+    // Plays the effect and runs the action in the midst of it or at its end, also when the button is hidden meanwhile.
+    // While it plays, further taps do nothing; several actions of one tap all run.
+    void Press(std::function<void()> action, PressEffect effect = {});
+
+    bool m_Interactable = true;
+    Event<> m_Clicked;                // Clear() leaves the template's operations
+    std::vector<BoundCall> m_OnClick; // the template's
+    Color m_DisabledTint{0.55f, 0.55f, 0.6f, 1.f}; // for it and all that is on it
+
+    // Heard at the beginning of every press effect.
+    static std::function<void()> s_PressSound;
+
+    void OnCreate() override;
+    void OnClick(const Touch& touch) override;
+    bool IsSelectable() const override { return true; }
+    void Frame(ElementFrame& frame) override;
+    void Describe(Fields& fields) override;
+
+private:
+    void RunActions();
+    float m_RestScale = 1.f;
+    Tween m_Effect;
+    std::uint64_t m_PressedAt = 0; // frame number
+    std::vector<std::function<void()>> m_Actions;
+};

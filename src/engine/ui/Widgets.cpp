@@ -1,0 +1,67 @@
+#include "engine/ui/Widgets.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Elements.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Touch.h"
+
+namespace {
+// The frame that the element is drawn in; false when it isn't drawn at all.
+bool FindFrame(const Object& wanted, ElementFrame& found)
+{
+    bool drawn = false;
+    for (Object* canvas : Elements::TopCanvases())
+        Elements::Walk(*canvas, ElementFrame::OfTop(*canvas), [&](Object& object, const ElementFrame& frame) {
+            if (&object == &wanted) {
+                found = frame;
+                drawn = true;
+            }
+            return !drawn;
+        });
+    return drawn;
+}
+
+Widget Describe(Object& object)
+{
+    Widget widget{&object};
+    Vector2 middle = object.Position().XY();
+    if (const Layout* layout = object.GetLayout())
+        middle = object.ToWorld(layout->LocalRect().Center()).XY();
+    widget.middle = Camera::WorldToView(middle).XY();
+    const bool inView = Rect{0.f, 0.f, 1.f, 1.f}.Contains(widget.middle);
+    if (!object.IsActiveInScene() || !inView)
+        return widget;
+    if (!object.GetLayout()) {
+        widget.shown = true;
+        return widget;
+    }
+    ElementFrame frame;
+    widget.shown = FindFrame(object, frame) && frame.tint.a > 0.f && frame.Contains(middle);
+    for (const Object* met = Touches::Topmost(middle); widget.shown && met && !widget.reachable; met = met->Parent())
+        widget.reachable = met == &object;
+    return widget;
+}
+} // namespace
+
+Widget Widgets::Find(std::string_view path)
+{
+    const std::string_view first = path.substr(0, path.find('/'));
+    const std::string_view rest = path.substr(std::min(path.size(), first.size() + 1));
+    Widget best;
+    World::Get().ForEach([&](Object& object) {
+        Object* found = object.Name() == first ? object.Find(rest) : nullptr;
+        if (!found || best.reachable)
+            return;
+        const Widget widget = Describe(*found);
+        if (!best.object || widget.reachable || (widget.shown && !best.shown))
+            best = widget;
+    });
+    return best;
+}
+
+std::string Widgets::TextOf(const Object& object)
+{
+    const auto* text = object.GetInChildren<Text>();
+    return text ? text->m_Text : std::string();
+}

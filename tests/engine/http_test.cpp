@@ -1,0 +1,91 @@
+#include "engine/app/Http.h"
+
+#include <arpa/inet.h>
+#include <chrono>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
+
+namespace {
+
+// Answers one visitor with a fixed text, or with silence.
+class Page
+{
+public:
+    explicit Page(std::string answer) : m_Answer(std::move(answer)), m_Socket(socket(AF_INET, SOCK_STREAM, 0))
+    {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        bind(m_Socket, reinterpret_cast<sockaddr*>(&address), size);
+        getsockname(m_Socket, reinterpret_cast<sockaddr*>(&address), &size);
+        m_Address = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/";
+        listen(m_Socket, 1);
+        m_Thread = std::thread([this] { Serve(); });
+    }
+    ~Page()
+    {
+        shutdown(m_Socket, SHUT_RDWR);
+        m_Thread.join();
+        close(m_Socket);
+    }
+    const std::string& Address() const { return m_Address; }
+
+private:
+    void Serve()
+    {
+        const int visitor = accept(m_Socket, nullptr, nullptr);
+        if (visitor < 0)
+            return;
+        char request[4096];
+        (void)!read(visitor, request, sizeof request);
+        (void)!write(visitor, m_Answer.data(), m_Answer.size());
+        (void)!read(visitor, request, sizeof request); // until the visitor has enough
+        close(visitor);
+    }
+    std::string m_Answer, m_Address;
+    int m_Socket;
+    std::thread m_Thread;
+};
+
+std::shared_ptr<const HttpRequest> Ask(const std::string& address, float timeLimit = 5.f)
+{
+    const auto request = Http::Get(address, timeLimit);
+    while (!request->IsDone())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return request;
+}
+
+TEST(Http, ReadsHeadersOfAnyAnswer)
+{
+    const Page page("HTTP/1.1 404 Not Found\r\ndAte: Fri, 04 Jul 2031 05:06:07 GMT \r\nContent-Length: "
+                    "9\r\n\r\nnot here!");
+    const auto request = Ask(page.Address());
+    EXPECT_EQ(request->Error(), "");
+    EXPECT_EQ(request->Status(), 404);
+    EXPECT_EQ(request->Header("Date"), "Fri, 04 Jul 2031 05:06:07 GMT");
+    EXPECT_EQ(request->Header("age"), std::nullopt);
+}
+
+TEST(Http, TellsANetworkErrorFromAnAnswer)
+{
+    const Page silent("");
+    for (const auto& request :
+         {Ask(silent.Address(), 0.1f), Ask("http://127.0.0.1:1/"), Ask("file:///etc/hostname")}) {
+        EXPECT_NE(request->Error(), "");
+        EXPECT_EQ(request->Status(), 0);
+    }
+}
+
+TEST(Http, StopEndsWhatIsUnderWay)
+{
+    const Page silent("");
+    const auto request = Http::Get(silent.Address(), 60.f);
+    Http::Stop();
+    EXPECT_TRUE(request->IsDone());
+    EXPECT_NE(request->Error(), "");
+}
+
+} // namespace
