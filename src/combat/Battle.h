@@ -15,6 +15,7 @@
 
 #include <string_view>
 
+class IngameObject;
 class Object;
 struct PartInfo;
 
@@ -36,6 +37,7 @@ public:
     virtual int DamageFactor() const { return 1; }
 
     // --- The player's ship.
+    virtual IngameObject* Player() const { return nullptr; }
     virtual Vector3 PlayerPosition() const { return {}; }
     // Ten levels of the main ship are one milestone; 1 is the first.
     virtual int MainShipMilestone() const { return 1; }

@@ -316,12 +316,14 @@ protected:
 private:
     void ExecuteBuff(const BuffInfo& buff);
     void CountDownBuffs();
-    void WithdrawParts();
+    void GiveBackHpBar();
+    void FinishOrbit();
     void MoveAlongPatrol();
     void MoveAlongPathOnce();
 
     StateMachine<Character> m_StateMachine{*this};
     float m_CurrentRegenTime = 0.f;
+    int m_BuffedIncrease = 0, m_BuffedDecrease = 0; // what buffs have put into the damage percentages
     float _minHoziontalX = 0.f, _maxHoziontalX = 0.f, _minHoziontalY = 0.f, _maxHoziontalY = 0.f;
     bool _IsGetHoziontalMove = false;
     Vector3 _TargetHoziontalMove;

@@ -18,12 +18,14 @@ public:
 
     void Describe(Fields& fields) override; // the names below without m_ and _
 
-    int _WayNum = 5; // bullets of a line
+    int _WayNum = 5;     // bullets of a line
+    int m_ExtraWays = 0; // more of them, further outside
     Center m_Center = Center::Fixed;
     float _CenterAngle = 180.f, _BetweenAngle = 10.f; // an aimed centre stays in it
     bool m_AimsFromSelf =
         false; // measures the player's direction from the pattern's object, not from the muzzle
     float _NextLineDelay = 0.1f;                  // seconds; 0: all lines at once
+    bool m_HoldsInPause = false;                  // no new line while the match is paused
     float m_BulletDelay = 0.f;                    // after every bullet
     float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // above 0, bullets fly in waves: degrees from side to side
     Vector3 _BulletScale{1.f, 1.f, 1.f};

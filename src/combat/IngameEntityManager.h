@@ -50,9 +50,12 @@ private:
     void GiveID(IngameObject& entity);
     template <class Visit>
     void ForEachLiving(IngameType kind, Visit visit) const;
+    template <class Test>
+    IngameObject* GetRandomObjectWhere(IngameType kind, Test test) const;
 
     std::unordered_map<int, Ref<IngameObject>> m_IngameObjectMap;
-    std::vector<Ref<IngameObject>> m_Targets; // all but bullets, in the order in which they came
+    std::vector<Ref<IngameObject>> m_Targets;   // all but bullets, in the order in which they came
+    mutable std::vector<IngameObject*> m_Found; // during one search
     std::unordered_map<int, int> m_DropMatch;
     int m_NextID = 0;
 };

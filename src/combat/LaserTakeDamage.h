@@ -31,5 +31,6 @@ public:
 
 private:
     Routine Widen();
+    void SetBurning(bool burning);
     RoutineHandle m_Widening;
 };

@@ -158,5 +158,6 @@ public:
 
 private:
     Routine FlashWreck();
+    void GiveBackHpBar();
     bool isRunningFlashOut = false;
 };

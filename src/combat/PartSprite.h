@@ -69,11 +69,14 @@ public:
     Ref<SpriteRenderer> m_SpriteRenderer;
     std::vector<Ref<SpriteRenderer>> m_CaseSpriteRenders; // further pieces that flash with it
     Ref<SkeletonAnimation> m_SkeletonAnim;                // of either kind
+    Ref<Object> m_ShadowObject; // the same picture once more; Init makes it a shadow
 
 private:
     Routine FadeFlash();
+    void EndFlash();
     bool IsReadyToFlash = true, isRunningFlashOut = false;
-    float m_FlashTime = 0.f;
+    Ref<SkeletonAnimation> m_HeardSkeleton;
+    std::function<void(const AnimationEvent&)> m_AnimEventCallback;
 };
 
 template <>

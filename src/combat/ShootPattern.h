@@ -98,6 +98,7 @@ protected:
     static std::vector<float> AnglesAround(int count, float start = 0.f);
     // The angles of a fan around its centre, from the middle outwards: 180, 190, 170, 200, 160.
     static std::vector<float> AnglesOfFan(int ways, float center, float between);
+    static float AngleOfWay(int way, int ways, float center, float between);
 
     Ref<IWeaponInterface> m_WeaponInterface;
     Callback<> m_SpecialCallback, m_BulletImpactCallback;

@@ -17,8 +17,8 @@ public:
     // Sized for a small, medium or large owner, and shown. Never one in use: there is always another.
     Object* PullHpBar(int size);
     Object* PullHpBar(CharacterSize size) { return PullHpBar(static_cast<int>(size)); }
-    // Bars from elsewhere, such as a gun's own, are left alone.
-    void PushHpBar(Object* bar);
+    // False for bars from elsewhere, such as a gun's own: they are left alone.
+    bool PushHpBar(Object* bar);
 
     void OnCreate() override;
     void Describe(Fields& fields) override; // "MinX", "MinY"
