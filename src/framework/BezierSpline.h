@@ -2,8 +2,8 @@
 //
 //     "BezierSpline": { "Points": [[0, 0], [0, 3], [4, 3], [4, 0]] }
 //
-// Points are in the object's own frame: the start, then for each piece two handles and the end. A ship moves evenly along
-// it when it asks by the way it has gone: GetPointRuntime(way / Length()).
+// Points are in the object's own frame: the start, then for each piece two handles and the end. A ship moves
+// evenly along it when it asks by the way it has gone: GetPointRuntime(way / Length()).
 #pragma once
 
 #include "engine/scene/Component.h"

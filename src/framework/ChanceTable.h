@@ -1,5 +1,5 @@
-// Chances by weight: with "gold" at 3 and "gem" at 1, three of four picks are gold. A pick from an empty table gives
-// T's own nothing: 0, false, an enumeration's first value, a missing object.
+// Chances by weight: with "gold" at 3 and "gem" at 1, three of four picks are gold. A pick from an empty
+// table gives T's own nothing: 0, false, an enumeration's first value, a missing object.
 #pragma once
 
 #include "engine/core/Random.h"

@@ -1,10 +1,10 @@
-// The notice board: "UpdateGold", "PopupOpen", "BossWarning". Whoever listens to a name is called when somebody
-// triggers it; no data goes with it.
+// The notice board: "UpdateGold", "PopupOpen", "BossWarning". Whoever listens to a name is called when
+// somebody triggers it; no data goes with it.
 //
 //     EventManager::StartListening("UpdateGold", this, &GoldPanel::Refresh);
 //
-// There is one board for the whole game, over all scenes. A listener ends with its owner; while the owner is only
-// inactive, it goes on. Listeners are called in the order in which they came.
+// There is one board for the whole game, over all scenes. A listener ends with its owner; while the owner is
+// only inactive, it goes on. Listeners are called in the order in which they came.
 #pragma once
 
 #include "engine/core/Event.h"

@@ -1,5 +1,5 @@
-// How progress reaches quests and achievements: a subject tells its observers what happened and to whom or how much,
-// such as DESTROY_ENEMY of "111".
+// How progress reaches quests and achievements: a subject tells its observers what happened and to whom or
+// how much, such as DESTROY_ENEMY of "111".
 #pragma once
 
 #include "engine/core/Ref.h"
@@ -20,7 +20,8 @@ class Subject
 {
 public:
     virtual ~Subject() = default;
-    // In the order in which they were added. One added meanwhile is not told, one destroyed meanwhile is passed over.
+    // In the order in which they were added. One added meanwhile is not told, one destroyed meanwhile is
+    // passed over.
     virtual void Notify(MissionTargetID id, const std::string& info)
     {
         for (const auto observers = m_Observers; const Ref<Observer>& observer : observers)

@@ -1,9 +1,9 @@
-// Objects that come and go by the dozen, such as effects, falling items and rows of a list, are not made each time but
-// taken from a pool of inactive copies and given back. Pools have names; a copy is named after its template and
-// numbered: "Explosion_1 (3)".
+// Objects that come and go by the dozen, such as effects, falling items and rows of a list, are not made each
+// time but taken from a pool of inactive copies and given back. Pools have names; a copy is named after its
+// template and numbered: "Explosion_1 (3)".
 //
-// The copies belong to the scene in which they were made, the pools to the whole game; every scene change releases them.
-// SpriteManager is the usual way in.
+// The copies belong to the scene in which they were made, the pools to the whole game; every scene change
+// releases them. SpriteManager is the usual way in.
 #pragma once
 
 #include "engine/scene/World.h"
@@ -21,8 +21,8 @@ Object* Spawn(std::string_view poolName, Vector3 position = {}, float angle = 0.
 void Despawn(Object* object);
 bool IsHasPool(std::string_view poolName);
 
-// Destroys the waiting copies and forgets the pool, or all pools. Copies in use go on, and are only hidden when they
-// are given back.
+// Destroys the waiting copies and forgets the pool, or all pools. Copies in use go on, and are only hidden
+// when they are given back.
 void Release();
 void Release(std::string_view poolName);
 

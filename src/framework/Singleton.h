@@ -1,5 +1,5 @@
-// Base of a component of which the game has one: the first in the loaded scenes, or one made when first asked for, which
-// then survives scene changes.
+// Base of a component of which the game has one: the first in the loaded scenes, or one made when first asked
+// for, which then survives scene changes.
 //
 //     class FlagManager : public Singleton<FlagManager> { ... };
 //     FlagManager::Instance().GetFlag("CN");

@@ -1,4 +1,5 @@
-// Unique 64-bit numbers that rise with time: the millisecond, the data centre, the machine and a running number.
+// Unique 64-bit numbers that rise with time: the millisecond, the data centre, the machine and a running
+// number.
 #pragma once
 
 #include <cstdint>

@@ -1,7 +1,7 @@
 // What a ship or a bullet is doing right now, and what it does next.
 //
-// A state is one way to behave: waiting, hovering, flying home. It has no data; everything is in the owner, so one
-// instance serves all owners:
+// A state is one way to behave: waiting, hovering, flying home. It has no data; everything is in the owner,
+// so one instance serves all owners:
 //
 //     struct ShipHoverState : State<Ship>
 //     {
@@ -11,8 +11,8 @@
 //     ...
 //     m_StateMachine.ChangeState<ShipHoverState>();
 //
-// The machine belongs to its owner, who calls Update once a frame. A state may change the state of its own machine at
-// any moment.
+// The machine belongs to its owner, who calls Update once a frame. A state may change the state of its own
+// machine at any moment.
 #pragma once
 
 #include "framework/MatchPause.h"

@@ -1,7 +1,7 @@
 // Small helpers that the whole game uses: directions and angles, countdowns, texts, shuffling.
 //
-// Aims and shots are measured clockwise from the screen's up: 0 is up, 90 right, 180 down, 270 left. An object's own
-// angle is counter-clockwise, so a ship faces an aim by SetAngle(-aim).
+// Aims and shots are measured clockwise from the screen's up: 0 is up, 90 right, 180 down, 270 left. An
+// object's own angle is counter-clockwise, so a ship faces an aim by SetAngle(-aim).
 #pragma once
 
 #include "engine/core/Random.h"

@@ -1,5 +1,6 @@
 // Pools: copies are reused, never handed out twice, and outlive neither their scene nor a release.
-#include "engine/core/Log.h"
+#include "engine/data/Templates.h"
+#include "framework/SimplePool.h"
 #include "framework/SpriteManager.h"
 
 #include <gtest/gtest.h>

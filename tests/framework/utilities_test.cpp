@@ -1,4 +1,5 @@
 // Chance tables, directions, texts, splines, the one of its kind, unique numbers.
+#include "engine/draw/Camera.h"
 #include "framework/BezierSpline.h"
 #include "framework/ChanceTable.h"
 #include "framework/Singleton.h"
@@ -45,6 +46,17 @@ TEST(UtilssTest, AnglesRunClockwise)
         EXPECT_NEAR(Utilss::AngleBetweenVectors(up, Utilss::RotateVector(up, angle).XY()), angle, 1e-3f);
     EXPECT_TRUE(Utilss::IsLeft({}, up, {-1.f, 0.f}));
     EXPECT_FALSE(Utilss::IsLeft({}, up, {0.f, 2.f}));
+}
+
+TEST(UtilssTest, PlacesAreBroughtIntoTheCamerasReach)
+{
+    World::Get().Clear();
+    Object& eye = NewObject("eye");
+    eye.SetPosition({1.f, 100.f, -10.f});
+    eye.Add<Camera>();
+    EXPECT_EQ(Utilss::ClampCamera({9.f, 120.f, 3.f}), Vector3(6.f, 109.f, 3.f));
+    EXPECT_EQ(Utilss::ClampCamera({-9.f, 5.f, 3.f}), Vector3(-4.f, 5.f, 3.f));
+    World::Get().Clear();
 }
 
 TEST(UtilssTest, TextsAndNumbers)

@@ -309,15 +309,15 @@ if __name__ == "__main__":
             for level in range(1, 6):
                 p = main_ship(ship, rank, level)
                 p.save("ships/main_%d_%d_%d" % (ship, rank, level))
-                p.save("ships/fighter_%d_%s_%d" % (ship, "ab"[rank - 1], level), 0.5)
+                p.save("flight/fighter_%d_%s_%d" % (ship, "ab"[rank - 1], level), 0.5)
     for ship in range(1, 5):
         for rank in (1, 2):
             p = wing_ship(ship, rank)
             p.save("ships/sub_%d_%d" % (ship, rank))
-            p.save("ships/subfighter_%d_%s" % (ship, "ab"[rank - 1]), 0.45)
+            p.save("flight/subfighter_%d_%s" % (ship, "ab"[rank - 1]), 0.45)
     for core in range(1, 4):
         for rank in (1, 2):
             power_core(core, rank).save("ships/core_%d_%d" % (core, rank))
-        aura(core).save("ships/shield_%d_1" % core)
+        aura(core).save("flight/shield_%d_1" % core)
     for number in range(1, 7):
         avatar(number).save("ships/avatar_%d" % number)

@@ -11,10 +11,21 @@ GEM = "#12e0b0"
 # --- Things, each drawn about 100 across at size 1 around x, y.
 
 def heron_sign(x, y, size):
-    """The game's sign, small: a neck bent back and three feathers."""
-    sign = unary_union([curve("M-8 40 C-26 16 -22 -6 -2 -14 C12 -20 14 -30 4 -36 L30 -34 C26 -14 18 -6 6 0 C-8 8 -8 20 4 40 Z"),
-                        curve("M8 10 C22 2 34 -2 46 -2 C38 10 24 18 6 22 Z"), curve("M4 26 C18 22 28 20 38 22 C30 32 18 36 6 36 Z")])
-    return move(grow(soften(sign, 1), size / 80), x - size * 0.1, y)
+    """The game's sign: a heron's head on its bent neck, and three feathers."""
+    bends = [((2, -31), (-20, -30), (-24, -12), (-9, -4)), ((-9, -4), (8, 4), (6, 20), (-12, 40))]
+    neck = []
+    for k, (a, b, c, d) in enumerate(bends):
+        for i in range(13):
+            t = i / 12
+            w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3)
+            neck.append(circle(*(sum(f * p[axis] for f, p in zip(w, (a, b, c, d))) for axis in (0, 1)), 6 + 2.6 * (k + t)))
+    neck = unary_union([unary_union(pair).convex_hull for pair in zip(neck, neck[1:])])
+    beak = curve("M2 -39.5 C12 -40 22 -34 50 -27 C28 -25 14 -23 2 -24 Z")
+    plume = curve("M4 -39 C-10 -46 -22 -45 -36 -38 C-22 -39 -14 -37 -4 -30 Z")
+    wing = [curve("M8 6 C20 -8 36 -12 52 -10 C44 4 28 12 8 14 Z"), curve("M7 20 C20 10 32 8 46 10 C38 22 24 27 5 27 Z"),
+            curve("M0 34 C12 27 24 26 35 28 C27 38 14 41 -6 41 Z")]
+    sign = unary_union([neck, beak, plume, *wing])
+    return move(grow(sign, size / 88, (0, 0)), x - size * 0.06, y)
 
 
 def coin(p, x, y, r):
@@ -502,10 +513,10 @@ def aim(p, x, y, size, color="#8dff7a"):
 
 
 SKILLS = {
-    1: ("#2a7cff", lambda p, s: [darts(p, x, 8 + abs(x) * 0.3, s * 1.45, "#31e0ff", (0,), 20) for x in (-36, -12, 12, 36)]),
-    2: ("#e0502a", lambda p, s: darts(p, 0, 16, s * 1.4, "#ffb638", (-56, -28, 0, 28, 56), 42)),
+    1: ("#2a7cff", lambda p, s: [darts(p, x, -16 + abs(x) * 0.3, s * 1.45, "#31e0ff", (0,), 20) for x in (-36, -12, 12, 36)]),
+    2: ("#e0502a", lambda p, s: darts(p, 0, 4, s * 1.4, "#ffb638", (-56, -28, 0, 28, 56), 42)),
     3: ("#129a78", lambda p, s: beam(p, 0, 0, s)),
-    13: ("#7a3ad0", lambda p, s: [darts(p, x, -6, s * 2.3, "#d79bff", (0,), 10) for x in (-24, 24)]),
+    13: ("#7a3ad0", lambda p, s: [darts(p, x, -28, s * 2.3, "#d79bff", (0,), 10) for x in (-24, 24)]),
     15: ("#a0285c", lambda p, s: blade_arcs(p, 0, 0, s)),
     4: ("#c8581e", lambda p, s: burst(p, 0, 0, s)),
     5: ("#b0701a", lambda p, s: (burst(p, 0, 0, s * 0.6), darts(p, 0, -24, s * 0.9, "#ffd45a", (0, 60, 120, 180, 240, 300), 44))),
@@ -585,31 +596,31 @@ def skills_and_cards():
 def drops():
     p = Picture(96, 96)
     capsule(p, 0, 0, 78, "B", "#2f9dff")
-    p.save("items/B")
+    p.save("flight/B")
     p = Picture(96, 96)
     capsule(p, 0, 0, 80, "S", "#ff8a1e")
-    p.save("items/SS")
+    p.save("flight/SS")
     p = Picture(52, 54)
     coin(p, 0, -1, 22)
-    p.save("items/Gold-2")
+    p.save("flight/Gold-2")
     for ship in range(1, 6):
-        main_ship(ship, 1, 2).save("items/M%d" % ship, 0.22)
+        main_ship(ship, 1, 2).save("flight/M%d" % ship, 0.22)
     for ship in range(1, 5):
-        wing_ship(ship, 1).save("items/F%d" % ship, 0.36)
+        wing_ship(ship, 1).save("flight/F%d" % ship, 0.36)
     for core in range(1, 4):
-        power_core(core, 1).save("items/S%d" % core, 0.34)
+        power_core(core, 1).save("flight/S%d" % core, 0.34)
     for name, color in (("ship", CYAN), ("wing", "#4dff9a")):  # frames around parts that fall
         p = Picture(120, 120)
         frame = regular(0, 0, 6, 54, 30) if name == "ship" else regular(0, 0, 4, 56)
         frame = soften(frame, 5)
         p.fill(frame, glowing(0, 0, 56, (color, 0.05), (color, 0.12), (color, 0.45)))
         p.fill(frame.difference(frame.buffer(-4)), color).fill(frame.buffer(-1.2).difference(frame.buffer(-2.6)), "#ffffff", 0.85)
-        p.save("items/part_frame_" + name)
+        p.save("flight/part_frame_" + name)
     for core, color in enumerate(CORE, 1):
         p = Picture(120, 120)
         for a in (0, 120, 240):
             p.fill(arc(0, 0, 50, 5, a + 10, a + 110), color).fill(arc(0, 0, 50, 2, a + 14, a + 106), "#ffffff", 0.85)
-        p.save("items/core_circle_%d" % core)
+        p.save("flight/core_circle_%d" % core)
 
 
 if __name__ == "__main__":

@@ -25,7 +25,7 @@ def word(text, x, y, height, weight=0.2, gap=0.28):
     shapes, pen = [], 0
     for letter in text:
         width, lines = STROKES[letter]
-        shapes += [LineString([(pen + a * unit, b * unit) for a, b in points]).buffer(stroke / 2, cap_style=3, join_style=2)
+        shapes += [LineString([(pen + a * unit, b * unit) for a, b in points]).buffer(stroke / 2, cap_style=3, join_style=2, mitre_limit=1.45)
                    for points in lines]
         pen += width * unit + stroke + height * gap * 0.5
     whole = unary_union(shapes)

@@ -1,8 +1,10 @@
-// A bullet: it flies, hits and ends. Thousands may fly, so it is no object of the scene but a plain thing with a place,
-// an angle and a picture, which Bullets.h keeps, moves, draws and lets touch others. Its kind is a template like any
-// other, and what stands below the bullet there (particles, a trail) flies with it:
+// A bullet: it flies, hits and ends. Thousands may fly, so it is a plain thing with a place, an angle and a picture,
+// which Bullets.h keeps, moves, draws and lets touch others. Its kind is a template like any other:
 //
-//     { "Name": "Bullet_1", "Bullet": { "Sprite": "bullet_1", "Radius": 0.12 } }
+//     { "Name": "Bullet_1", "Bullet": { "Sprite": "bullet_enemy_1", "Radius": 0.12 } }
+//
+// Only a kind with more than that in its template, such as particles or a trail, brings its object to life, and the
+// object then follows the bullet.
 //
 // Who fires one takes it from its pool, places, registers, configures and launches it; ShootPattern::MakeBullet does all
 // but the launch. InitBullet comes before the other setters, because it puts many of them back.
@@ -15,6 +17,8 @@
 #include "framework/StateMachine.h"
 
 class Bullet;
+class ParticleSystem;
+struct BulletStock;
 // Called with the bullet when it ends: read its place, keep nothing.
 using OnBrokenDelegate = Callback<Bullet&>;
 
@@ -22,7 +26,6 @@ class Bullet : public IngameObject
 {
 public:
     Bullet();
-    ~Bullet() override;
 
     // --- Set-up.
 
@@ -100,6 +103,9 @@ public:
 
     // --- For Bullets.h and the states.
 
+    // Begins to touch someone or something; what it may hurt, wipe out or end at is decided here.
+    void OnContactEnter(Collider& other) override;
+    void OnWallLeft();
     virtual void OnRunning(); // every frame: spin, growth, lifetimes
     virtual void OnStartHalfChase();
     virtual void OnHalfChasing();
@@ -120,6 +126,8 @@ public:
     void OnPaintRunning();
     void OnBulletMainShip4Running();
     void OnBulletMainShip5Running();
+    // "Sprite", "Radius", "HalfWidth", "GlowParticles", "AccelTurn", "IsClearBullet", "IsDestroyImmediateByWall",
+    // "IsPanting"
     void Describe(Fields& fields) override;
 
     // --- Read every frame.
@@ -133,7 +141,8 @@ public:
     float m_Size = 1.f, m_ImageScale = 1.f, m_ImageAngle = 0.f;
     SpriteRef m_Sprite;
     SortingPlace m_Place;
-    float m_Radius = 0.1f, m_ColliderSize = 1.f;
+    // What touches is a circle, or with a half width a bar across the flight.
+    float m_Radius = 0.1f, m_HalfWidth = 0.f, m_ColliderSize = 1.f;
     IngameType m_TargetType =
         IngameType::ALLIANCE; // whom it hurts: ENEMY, or MAIN_FIGHTER for hostile bullets
     bool IsRotate = false, IsFollowCamera = false;
@@ -151,7 +160,8 @@ public:
     // --- Set-up and the single flights.
 
     float m_BaseSpeed = 0.f, m_BaseMaxSpeed = 0.f, m_BaseMinSpeed = 0.f;
-    float m_AccelTurn = 0.f; // of the wave flight, degrees a second
+    float m_AccelTurn = 0.f;              // of the wave flight, degrees a second
+    Ref<ParticleSystem> m_ParticleSystem; // glow
     int m_Damage = 0, m_CriticalChance = 0, m_Side = 0;
     float m_AoeDamage = 0.f; // percent of the damage
     BulletType m_BulletType = BulletType::STRAIGHT;
@@ -166,6 +176,7 @@ public:
     float maxScale = 1.1f, minScale = 1.f, pantingSpeed = 30.f; // of the pulse
 
     Ref<IngameObject> m_ChasingTarget, _TargetBulletMS4;
+    int m_FindTime = 0; // searches made
     Ref<Object> _targetMix;
     float m_StartChasingTime = 0.35f, m_CurrentChasingTime = 0.f;
     int m_ArcSide = 0, m_ChaseState = 0, m_StateIndex = 0;
@@ -180,9 +191,34 @@ public:
     Vector3 TargetMove;
     int IndexInPath = 0;
 
+protected:
+    // The angle at which a bullet that turns itself, or its picture, faces this way.
+    static float AngleFacing(Vector3 direction) { return std::atan2(-direction.x, direction.y) * kRadToDeg; }
+
 private:
     friend class BulletField;
+    struct Touch
+    {
+        std::uint64_t turn; // of the collider
+        bool isWall;
+    };
+    void HitEnemy(Collider& other);
+    void HitPlayer(Collider& other);
+    int PiercingDamage(std::initializer_list<int> percents);
+    void GiveBuff(IngameObject& target) const;
+    void PutEndEffect() const;
+    void FindNewTarget();
+
+    void Accelerate(float lowest);
+    void Advance();                  // along m_Direction
+    bool MoveToPoint(Vector3 point); // true on arrival
+    void AdvanceUp();                // along its own up
+    void TurnTo(Vector3 direction);  // eases there at m_RotateSpeed
+    void UpdateFacing();
+
     StateMachine<Bullet> m_StateMachine{*this};
     bool m_IsFlying = false;
-    Ref<Object> m_Body; // what flies with it
+    std::vector<Touch> m_Touched;     // right now
+    std::vector<float> m_HitsToCount; // of the piercing bullet, seconds left
+    BulletStock* m_Stock = nullptr;
 };

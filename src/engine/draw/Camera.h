@@ -1,5 +1,5 @@
-// The eye of a scene: flat, looking along z, its object in the middle of the picture. The picture is 10.8
-// by 19.2 units of the world.
+// The eye of a scene: flat, looking along z, its object in the middle of the picture. The picture is 10.8 by
+// 19.2 units of the world.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int kGap = 2; // rows between a texture and its white copy
+
 // Colours come multiplied by their opacity.
 SDL_BlendMode OverBlend()
 {
@@ -50,18 +52,23 @@ void ChipDevice::Forget(Texture& texture)
         return;
     if (texture.device)
         SDL_DestroyTexture(AsDevice(texture.device));
-    if (texture.silhouette)
-        SDL_DestroyTexture(AsDevice(texture.silhouette));
-    texture.device = texture.silhouette = nullptr;
+    texture.device = nullptr;
+    texture.hasWhite = false;
 }
 
 void ChipDevice::Update(Texture& texture, int x, int y, const Image& image)
 {
     if (!texture.device)
         return;
-    const SDL_Rect part{x, y, std::min(image.width, texture.width - x),
-                        std::min(image.height, texture.height - y)};
+    SDL_Rect part{x, y, std::min(image.width, texture.width - x), std::min(image.height, texture.height - y)};
     SDL_UpdateTexture(AsDevice(texture.device), &part, image.pixels.data(), image.width * 4);
+    if (!texture.hasWhite)
+        return;
+    Image white = image;
+    for (Pixel& pixel : white.pixels)
+        pixel = {pixel.a, pixel.a, pixel.a, pixel.a};
+    part.y += texture.height + kGap;
+    SDL_UpdateTexture(AsDevice(texture.device), &part, white.pixels.data(), white.width * 4);
 }
 
 SDL_Texture* ChipDevice::Upload(Texture& texture)
@@ -95,31 +102,64 @@ SDL_Texture* ChipDevice::MakeTarget(int width, int height)
     return target;
 }
 
-SDL_Texture* ChipDevice::Silhouette(Texture& texture)
+// The texture grows to twice its height; below, kept apart by a repeated row, comes the white copy.
+void ChipDevice::AddWhite(Texture& texture)
 {
-    SDL_Texture* shape = Upload(texture);
-    if (!shape || texture.silhouette)
-        return AsDevice(texture.silhouette);
-    SDL_Texture* white = MakeTarget(texture.width, texture.height);
-    if (!white)
-        return nullptr;
-    SDL_Texture* before = SDL_GetRenderTarget(m_Renderer);
-    SDL_SetRenderTarget(m_Renderer, white);
+    SDL_Texture* plain = Upload(texture);
+    if (!plain || texture.hasWhite)
+        return;
+    const int width = texture.width, height = texture.height;
+    SDL_Texture* both = MakeTarget(width, 2 * height + kGap);
+    if (!both)
+        return;
+    const auto copy = [&](int fromRow, int toRow, int rows) {
+        const SDL_Rect from{0, fromRow, width, rows}, to{0, toRow, width, rows};
+        SDL_RenderCopy(m_Renderer, plain, &from, &to);
+    };
+    SDL_SetRenderTarget(m_Renderer, both);
     SDL_SetRenderDrawColor(m_Renderer, 255, 255, 255, 255);
     SDL_RenderClear(m_Renderer);
-    SDL_SetTextureBlendMode(shape, ShapeBlend());
-    SDL_RenderCopy(m_Renderer, shape, nullptr, nullptr);
-    SDL_SetRenderTarget(m_Renderer, before);
-    texture.silhouette = white;
-    return white;
+    SDL_SetTextureBlendMode(plain, ShapeBlend());
+    copy(0, height + kGap, height);
+    copy(0, height + kGap - 1, 1);
+    SDL_SetTextureBlendMode(plain, SDL_BLENDMODE_NONE);
+    copy(0, 0, height);
+    copy(height - 1, height, 1);
+    SDL_SetRenderTarget(m_Renderer, nullptr);
+    SDL_SetTextureScaleMode(both, texture.smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+    SDL_DestroyTexture(plain);
+    texture.device = both;
+    texture.hasWhite = true;
 }
 
-void ChipDevice::Draw(const DrawList& list, int width, int height)
+// For a picture so large that no white copy fits below it: it goes without flashes.
+void ChipDevice::DropWhite(std::span<DrawVertex> vertices)
 {
-    // First, because making a silhouette changes the target.
+    for (DrawVertex& vertex : vertices) {
+        if (vertex.texture.y >= DrawList::kWhite) {
+            vertex.texture.y -= DrawList::kWhite;
+            vertex.color = {0, 0, 0, 0};
+        }
+    }
+}
+
+// From places on the texture, white or not, to places on what the device holds.
+void ChipDevice::PlaceOnBoth(std::span<DrawVertex> vertices, const Texture& texture)
+{
+    const auto height = static_cast<float>(texture.height);
+    const float whole = 2.f * height + kGap;
+    for (DrawVertex& vertex : vertices) {
+        float& y = vertex.texture.y;
+        y = (y < DrawList::kWhite ? y * height : (y - DrawList::kWhite) * height + height + kGap) / whole;
+    }
+}
+
+void ChipDevice::Draw(DrawList& list, int width, int height)
+{
+    // First, because it changes the target.
     for (const DrawList::Batch& batch : list.batches)
         if (batch.texture)
-            batch.silhouette ? Silhouette(*batch.texture) : Upload(*batch.texture);
+            batch.usesWhite ? AddWhite(*batch.texture) : static_cast<void>(Upload(*batch.texture));
 
     if (!m_Picture || m_Width != width || m_Height != height) {
         if (m_Picture)
@@ -134,9 +174,14 @@ void ChipDevice::Draw(const DrawList& list, int width, int height)
     for (const DrawList::Batch& batch : list.batches) {
         SDL_Texture* texture = nullptr;
         if (batch.texture) {
-            texture = AsDevice(batch.silhouette ? batch.texture->silhouette : batch.texture->device);
+            texture = AsDevice(batch.texture->device);
             if (!texture)
                 continue;
+            const std::span vertices(&list.vertices[batch.firstVertex], batch.vertexCount);
+            if (batch.texture->hasWhite)
+                PlaceOnBoth(vertices, *batch.texture);
+            else if (batch.usesWhite)
+                DropWhite(vertices);
             SDL_SetTextureBlendMode(texture, batch.multiply ? MultiplyBlend() : OverBlend());
         } else {
             SDL_SetRenderDrawBlendMode(m_Renderer, batch.multiply ? MultiplyBlend() : OverBlend());

@@ -1,5 +1,6 @@
-// What lines, trails, planes and particles are covered with: a picture of their own or that of a material, moved by an
-// offset. With neither they are plain colour; with a material that has no picture yet they don't show.
+// What lines, trails, planes and particles are covered with: a picture of their own or that of a material,
+// moved by an offset. With neither they are plain colour; with a material that has no picture yet they don't
+// show.
 #pragma once
 
 #include "engine/draw/DrawList.h"

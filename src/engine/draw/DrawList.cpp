@@ -40,6 +40,15 @@ Rect SpriteFrame(const Sprite& sprite)
     return {-size.x * sprite.pivot.x, -size.y * sprite.pivot.y, size.x, size.y};
 }
 
+// Below each texture the device keeps it once more in white, when somebody asks for it: so a flash takes no
+// call of its own.
+Rect WhitePart(const Sprite& sprite)
+{
+    Rect part = sprite.part;
+    part.y += DrawList::kWhite;
+    return part;
+}
+
 void SetQuad(DrawVertex* corners, const Rect& frame, const Affine& placing, const Rect& part, Pixel ink)
 {
     const Vector2 right = placing.xAxis * frame.width, up = placing.yAxis * frame.height;
@@ -65,17 +74,16 @@ void DrawList::PopClip()
 
 bool DrawList::Piece::GoesWith(const Piece& other) const
 {
-    return texture == other.texture && silhouette == other.silhouette && multiply == other.multiply &&
-           clip == other.clip;
+    return texture == other.texture && multiply == other.multiply && clip == other.clip;
 }
 
-DrawList::Piece& DrawList::PieceFor(const Texture* texture, bool silhouette, Blend blend)
+DrawList::Piece& DrawList::PieceFor(const Texture* texture, Blend blend)
 {
     const auto vertex = static_cast<std::uint32_t>(m_Vertices.size()),
                index = static_cast<std::uint32_t>(m_Indices.size());
     const Piece piece{const_cast<Texture*>(texture),
-                      silhouette,
                       blend == Blend::Multiply,
+                      false,
                       m_OpenClips.empty() ? -1 : m_OpenClips.back(),
                       m_Place,
                       vertex,
@@ -89,9 +97,9 @@ DrawList::Piece& DrawList::PieceFor(const Texture* texture, bool silhouette, Ble
     return m_Pieces.back();
 }
 
-DrawVertex* DrawList::AddQuad(const Texture* texture, bool silhouette, Blend blend)
+DrawVertex* DrawList::AddQuad(const Texture* texture, Blend blend)
 {
-    Piece& piece = PieceFor(texture, silhouette, blend);
+    Piece& piece = PieceFor(texture, blend);
     const std::uint32_t first = piece.endVertex;
     m_Vertices.resize(first + 4u);
     for (const std::uint32_t corner : kQuad)
@@ -107,16 +115,21 @@ void DrawList::Add(const Sprite& sprite, const Affine& placing, Color color, flo
     if (!texture)
         return;
     const Rect frame = SpriteFrame(sprite);
-    SetQuad(AddQuad(texture, false, blend), frame, placing, sprite.part, InkFor(color, blend));
-    if (flash > 0.f)
-        SetQuad(AddQuad(texture, true, blend), frame, placing, sprite.part,
+    SetQuad(AddQuad(texture, blend), frame, placing, sprite.part, InkFor(color, blend));
+    if (flash > 0.f) {
+        SetQuad(AddQuad(texture, blend), frame, placing, WhitePart(sprite),
                 InkFor(Color{1.f, 1.f, 1.f, color.a * std::min(flash, 1.f)}, blend));
+        m_Pieces.back().usesWhite = true;
+    }
 }
 
 void DrawList::AddSilhouette(const Sprite& sprite, const Affine& placing, Color color)
 {
-    if (const Texture* texture = sprite.texture)
-        SetQuad(AddQuad(texture, true, Blend::Normal), SpriteFrame(sprite), placing, sprite.part, color);
+    const Texture* texture = sprite.texture;
+    if (!texture)
+        return;
+    SetQuad(AddQuad(texture, Blend::Normal), SpriteFrame(sprite), placing, WhitePart(sprite), color);
+    m_Pieces.back().usesWhite = true;
 }
 
 void DrawList::AddPart(const Sprite& sprite, const Rect& part, const Rect& target, const Affine& placing,
@@ -128,7 +141,7 @@ void DrawList::AddPart(const Sprite& sprite, const Rect& part, const Rect& targe
     const Rect& whole = sprite.part;
     const Rect inside{whole.x + part.x * whole.width, whole.y + (1.f - part.Top()) * whole.height,
                       part.width * whole.width, part.height * whole.height};
-    SetQuad(AddQuad(texture, false, blend), target, placing, inside, InkFor(color, blend));
+    SetQuad(AddQuad(texture, blend), target, placing, inside, InkFor(color, blend));
 }
 
 void DrawList::AddMesh(const Sprite& sprite, std::span<const DrawVertex> corners,
@@ -137,23 +150,24 @@ void DrawList::AddMesh(const Sprite& sprite, std::span<const DrawVertex> corners
     const Texture* texture = sprite.texture;
     if (!texture)
         return;
-    AddTo(texture, sprite.part, corners, order, false, blend);
+    AddTo(texture, sprite.part, corners, order, blend);
     if (flash > 0.f) {
         std::vector<DrawVertex> white(corners.begin(), corners.end());
         for (DrawVertex& vertex : white)
             vertex.color = Color{1.f, 1.f, 1.f, vertex.color.a / 255.f * std::min(flash, 1.f)};
-        AddTo(texture, sprite.part, white, order, true, blend);
+        AddTo(texture, WhitePart(sprite), white, order, blend);
+        m_Pieces.back().usesWhite = true;
     }
 }
 
 void DrawList::AddTriangles(const Texture* texture, std::span<const DrawVertex> corners,
                             std::span<const std::uint16_t> order, Blend blend)
 {
-    AddTo(texture, {0.f, 0.f, 1.f, 1.f}, corners, order, false, blend);
+    AddTo(texture, {0.f, 0.f, 1.f, 1.f}, corners, order, blend);
 }
 
 void DrawList::AddTo(const Texture* texture, const Rect& part, std::span<const DrawVertex> corners,
-                     std::span<const std::uint16_t> order, bool silhouette, Blend blend)
+                     std::span<const std::uint16_t> order, Blend blend)
 {
     std::vector<DrawVertex> repeated;
     std::vector<std::uint16_t> repeatedOrder;
@@ -162,7 +176,7 @@ void DrawList::AddTo(const Texture* texture, const Rect& part, std::span<const D
         corners = repeated;
         order = repeatedOrder;
     }
-    Piece& piece = PieceFor(texture, silhouette, blend);
+    Piece& piece = PieceFor(texture, blend);
     const std::uint32_t first = piece.endVertex;
     for (const DrawVertex& corner : corners) {
         // The device takes nothing beyond the picture, and sums of floats end up there.
@@ -265,8 +279,8 @@ void DrawList::Finish(const Rect& view)
     for (const Group& group : m_Groups) {
         const Piece& like = m_Pieces[group.first];
         Batch batch{like.texture,
-                    like.silhouette,
                     like.multiply,
+                    false,
                     like.clip,
                     static_cast<std::uint32_t>(vertices.size()),
                     0,
@@ -274,6 +288,7 @@ void DrawList::Finish(const Rect& view)
                     0};
         for (int i = group.first; i >= 0; i = m_Pieces[i].next) {
             const Piece& piece = m_Pieces[i];
+            batch.usesWhite |= piece.usesWhite;
             const int moved =
                 static_cast<int>(vertices.size() - batch.firstVertex) - static_cast<int>(piece.firstVertex);
             vertices.insert(vertices.end(), m_Vertices.begin() + piece.firstVertex,

@@ -92,11 +92,14 @@ public:
 
     // --- For the device.
 
+    static constexpr float kWhite = 2.f;
+
     struct Batch
     {
         Texture* texture;
-        bool silhouette, multiply; // "Normal" and "Add" go together
-        int clip;                  // index into clips, -1 for none
+        bool multiply;  // "Normal" and "Add" go together
+        bool usesWhite; // some texture points lie kWhite lower: there the same picture is all white
+        int clip;       // index into clips, -1 for none
         std::uint32_t firstVertex, vertexCount;
         std::uint32_t firstIndex, indexCount; // they count from the first vertex
     };
@@ -113,7 +116,7 @@ private:
     struct Piece
     {
         Texture* texture;
-        bool silhouette, multiply;
+        bool multiply, usesWhite;
         int clip;
         SortingPlace place;
         std::uint32_t firstVertex, firstIndex, endVertex, endIndex;
@@ -126,10 +129,10 @@ private:
         int first, last, count;
         Rect bounds;
     };
-    Piece& PieceFor(const Texture* texture, bool silhouette, Blend blend);
-    DrawVertex* AddQuad(const Texture* texture, bool silhouette, Blend blend);
+    Piece& PieceFor(const Texture* texture, Blend blend);
+    DrawVertex* AddQuad(const Texture* texture, Blend blend);
     void AddTo(const Texture* texture, const Rect& part, std::span<const DrawVertex> corners,
-               std::span<const std::uint16_t> order, bool silhouette, Blend blend);
+               std::span<const std::uint16_t> order, Blend blend);
     void SortPieces(const Rect& view);
     void JoinPieces();
     bool Overlaps(const Group& group, const Rect& bounds) const;

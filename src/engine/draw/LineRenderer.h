@@ -1,5 +1,5 @@
-// A line through two or more points: a beam, a lightning bolt, an aiming line. Its picture lies along it, the left edge
-// at the first point.
+// A line through two or more points: a beam, a lightning bolt, an aiming line. Its picture lies along it, the
+// left edge at the first point.
 #pragma once
 
 #include "engine/draw/Cover.h"

@@ -25,7 +25,7 @@ MemoryDevice::~MemoryDevice()
         SDL_DestroyTexture(m_Shown);
 }
 
-void MemoryDevice::Draw(const DrawList& list, int width, int height)
+void MemoryDevice::Draw(DrawList& list, int width, int height)
 {
     if (m_Picture.width != width || m_Picture.height != height)
         m_Picture = Image(width, height);
@@ -41,9 +41,8 @@ void MemoryDevice::Draw(const DrawList& list, int width, int height)
             if (texture && texture->image.IsEmpty())
                 continue;
             Paint(m_Picture, ClipOf(list, batch, {0, top, width, bottom}),
-                  {texture ? &texture->image : nullptr, batch.silhouette, batch.multiply,
-                   !texture || texture->smooth, &list.vertices[batch.firstVertex],
-                   &list.indices[batch.firstIndex], batch.indexCount});
+                  {texture ? &texture->image : nullptr, batch.multiply, !texture || texture->smooth,
+                   &list.vertices[batch.firstVertex], &list.indices[batch.firstIndex], batch.indexCount});
         }
     };
     const int bands = std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, kMostHelpers);

@@ -131,6 +131,11 @@ public:
     {
         return std::max({m_Corners[0]->position.y, m_Corners[1]->position.y, m_Corners[2]->position.y});
     }
+    bool IsWhite() const
+    {
+        return std::max({m_Corners[0]->texture.y, m_Corners[1]->texture.y, m_Corners[2]->texture.y}) >=
+               DrawList::kWhite;
+    }
     bool IsOneColor() const
     {
         return m_Corners[0]->color == m_Corners[1]->color && m_Corners[0]->color == m_Corners[2]->color;
@@ -146,11 +151,14 @@ void PaintTriangle(Image& target, const PaintArea& area, const PaintJob& job, co
 {
     constexpr float kOne = 1 << kFraction;
     Slope u{}, v{}, colors[4]{};
+    const bool white = triangle.IsWhite();
+    const float top = white ? DrawList::kWhite : 0.f;
     if (job.texture) {
         u = triangle.SlopeOf(
             [&](const DrawVertex& c) { return c.texture.x * static_cast<float>(job.texture->width); });
-        v = triangle.SlopeOf(
-            [&](const DrawVertex& c) { return c.texture.y * static_cast<float>(job.texture->height); });
+        v = triangle.SlopeOf([&](const DrawVertex& c) {
+            return (c.texture.y - top) * static_cast<float>(job.texture->height);
+        });
     }
     const bool oneColor = triangle.IsOneColor();
     if (!oneColor)
@@ -159,9 +167,9 @@ void PaintTriangle(Image& target, const PaintArea& area, const PaintJob& job, co
                 return static_cast<float>(Load(c.color) >> (8 * channel) & 0xff);
             });
 
-    const int top = std::max(area.top, static_cast<int>(std::max(triangle.Top(), -1e6f)));
+    const int first = std::max(area.top, static_cast<int>(std::max(triangle.Top(), -1e6f)));
     const int bottom = std::min(area.bottom, static_cast<int>(std::min(triangle.Bottom(), 1e6f)) + 1);
-    for (int y = top; y < bottom; ++y) {
+    for (int y = first; y < bottom; ++y) {
         int left = area.left, right = area.right;
         if (!triangle.Row(y, left, right))
             continue;
@@ -185,7 +193,7 @@ void PaintTriangle(Image& target, const PaintArea& area, const PaintJob& job, co
                 ink = Sample(*job.texture, textureX, textureY, job.smooth);
                 if (ink == 0)
                     continue;
-                if (job.silhouette)
+                if (white)
                     ink = (ink >> 24) * 0x01010101u;
                 if (color != ~0u)
                     ink = MultiplyChannels(ink, color);

@@ -14,7 +14,7 @@ struct PaintArea
 struct PaintJob
 {
     const Image* texture;
-    bool silhouette, multiply, smooth;
+    bool multiply, smooth;
     const DrawVertex* vertices;
     const int* indices;
     std::size_t indexCount;

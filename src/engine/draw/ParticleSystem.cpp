@@ -142,7 +142,8 @@ void ParticleSystem::EmitUntil(float time, float step)
     Emit(count, step);
 }
 
-// Those that came in the course of `step` seconds are spread over the way that they and the object made in it.
+// Those that came in the course of `step` seconds are spread over the way that they and the object made in
+// it.
 void ParticleSystem::Emit(int count, float step)
 {
     const Affine placing = m_World ? GetObject().WorldPlacing() : Affine{};

@@ -1,5 +1,5 @@
-// Many small pictures that fly, turn, change and vanish: sparks, smoke, engine fire, an aura. All of it is described in
-// data files, where angles count counter-clockwise from up and lengths are units of the world:
+// Many small pictures that fly, turn, change and vanish: sparks, smoke, engine fire, an aura. All of it is
+// described in data files, where angles count counter-clockwise from up and lengths are units of the world:
 //
 //     "ParticleSystem": {
 //         "Sprite": "spark", "Blend": "Add", "Looping": false, "Duration": 0.5,

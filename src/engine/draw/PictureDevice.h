@@ -14,7 +14,7 @@ class PictureDevice : public TextureDevice
 {
 public:
     // Positions in the list are pixels of the picture by now, and so are its clips.
-    virtual void Draw(const DrawList& list, int width, int height) = 0;
+    virtual void Draw(DrawList& list, int width, int height) = 0;
     // The picture last drawn.
     virtual Image Read() = 0;
     // Brings it to the window.
@@ -27,7 +27,7 @@ public:
     // Without a renderer there is nothing to show.
     explicit MemoryDevice(SDL_Renderer* renderer) : m_Renderer(renderer) {}
     ~MemoryDevice() override;
-    void Draw(const DrawList& list, int width, int height) override;
+    void Draw(DrawList& list, int width, int height) override;
     Image Read() override { return m_Picture; }
     void Show(const Rect& place) override;
     void Forget(Texture&) override {}
@@ -44,7 +44,7 @@ class ChipDevice : public PictureDevice
 public:
     explicit ChipDevice(SDL_Renderer* renderer);
     ~ChipDevice() override;
-    void Draw(const DrawList& list, int width, int height) override;
+    void Draw(DrawList& list, int width, int height) override;
     Image Read() override;
     void Show(const Rect& place) override;
     void Forget(Texture& texture) override;
@@ -52,7 +52,9 @@ public:
 
 private:
     SDL_Texture* Upload(Texture& texture);
-    SDL_Texture* Silhouette(Texture& texture);
+    void AddWhite(Texture& texture);
+    static void DropWhite(std::span<DrawVertex> vertices);
+    static void PlaceOnBoth(std::span<DrawVertex> vertices, const Texture& texture);
     SDL_Texture* MakeTarget(int width, int height);
 
     SDL_Renderer* m_Renderer;

@@ -1,5 +1,5 @@
-// A flat rectangle covered with a repeating picture: the ground far below, the stars, a sheet of clouds. Its object is in
-// the middle; a change of the cover's offset lets the picture pass by.
+// A flat rectangle covered with a repeating picture: the ground far below, the stars, a sheet of clouds. Its
+// object is in the middle; a change of the cover's offset lets the picture pass by.
 #pragma once
 
 #include "engine/draw/Cover.h"

@@ -24,7 +24,8 @@ float DensityFor(int lines)
     return 1.5f;
 }
 
-// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets them.
+// Without a display server the library falls back to windows that nobody sees. Only who asks for them gets
+// them.
 bool ShowsNothing()
 {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -54,12 +55,12 @@ struct Screen::Device
         }
     }
 
-    // The picture's place in an area, with bars beside or above it.
+    // The picture's place in an area, with bars beside or above it. In whole pixels, or all of it would be blurred.
     static Rect Fit(Vector2 area)
     {
         const float scale = std::min(area.x / kReference.x, area.y / kReference.y);
-        const Vector2 size = kReference * scale;
-        return {(area.x - size.x) / 2.f, (area.y - size.y) / 2.f, size.x, size.y};
+        const Vector2 size{std::round(kReference.x * scale), std::round(kReference.y * scale)};
+        return {std::floor((area.x - size.x) / 2.f), std::floor((area.y - size.y) / 2.f), size.x, size.y};
     }
     Vector2 Pixels() const
     {
@@ -135,12 +136,13 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     }
     device.renderer =
         SDL_CreateRenderer(device.window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    const bool hasChip = device.renderer != nullptr;
-    if (!hasChip)
+    if (!device.renderer)
         device.renderer = SDL_CreateRenderer(device.window, -1, SDL_RENDERER_SOFTWARE);
     if (!device.renderer)
         return fail();
-    if (hasChip)
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(device.renderer, &info);
+    if (info.flags & SDL_RENDERER_ACCELERATED)
         device.picture = std::make_unique<ChipDevice>(device.renderer);
     else
         device.picture = std::make_unique<MemoryDevice>(device.renderer);

@@ -9,7 +9,8 @@
 namespace {
 namespace fs = std::filesystem;
 
-constexpr int kPageSize = 2048;
+constexpr int kPageSize =
+    2046; // with its white copy below it, a page stays under the 4096 that every device takes
 // Larger ones get a texture of their own.
 constexpr int kLargestShared = 1024;
 

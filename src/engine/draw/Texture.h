@@ -31,7 +31,7 @@ public:
     // Reads the pixels of a texture that a file stands behind.
     std::function<Image()> load;
     void* device = nullptr;
-    void* silhouette = nullptr; // the same shapes in white, for flashes; made when first needed
+    bool hasWhite = false; // the device holds it once more in white, for flashes
 
     // Sprites made of it, which go with it.
     std::vector<std::unique_ptr<Sprite>> sprites;

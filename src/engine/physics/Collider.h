@@ -8,23 +8,19 @@
 //     }
 //
 // The rules of contacts:
-// - They reach the components of the collider's own object that are at work, on both sides. With a
-// CompoundBody
+// - They reach the components at work on the collider's own object, on both sides. With a CompoundBody
 //   above, its object hears them too.
 // - Enter comes once, when two colliders begin to touch or when one comes to work inside the other; exit
-// once, when
-//   they part. Both are looked for every frame, whatever the time scale and the pause flag. Stay comes 50
-//   times a second of game time while they touch.
-// - When one is switched off, deactivated or destroyed, the other one hears the exit (in the next frame, or
-// at the
-//   end of this one if it was destroyed) and it hears nothing itself. Off and on again is an exit and a new
-//   enter.
+//   once, when they part. Both are looked for every frame, whatever the time scale and the pause. Stay
+//   comes 50 times a second of game time while they touch.
+// - When one is switched off, deactivated or destroyed, the other one hears the exit: in the next frame, or
+//   at the end of this one if it was destroyed. The one that went hears nothing. Off and on is an exit and
+//   a new enter.
 // - A contact's answer may move, switch off, make and destroy anything, both sides included. Whoever was
-// switched off
-//   gets no more contacts in that frame, and touches nobody; only the other side of the same contact still
-//   hears of it.
-// - In a frame exits come first, then enters, then stays; each in the order in which the colliders came to
-// work.
+//   switched off gets no more contacts in that frame and touches nobody else; only the other side of the
+//   same contact still hears of it.
+// - In a frame exits come first, then enters, then stays, each in the order in which the colliders came to
+//   work.
 // - Colliders of one object, or below one CompoundBody, never touch each other.
 #pragma once
 
