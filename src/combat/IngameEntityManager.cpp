@@ -101,12 +101,12 @@ IngameObject* IngameEntityManager::GetRandomObjectInRanger(Vector3 finder, Ingam
     });
 }
 
-template <class Test>
-IngameObject* IngameEntityManager::GetRandomObjectWhere(IngameType kind, Test test) const
+template <class Fits>
+IngameObject* IngameEntityManager::GetRandomObjectWhere(IngameType kind, Fits fits) const
 {
     m_Found.clear();
     ForEachLiving(kind, [&](IngameObject& target) {
-        if (test(target))
+        if (fits(target))
             m_Found.push_back(&target);
     });
     return m_Found.empty() ? nullptr : m_Found[Random::Range(0, static_cast<int>(m_Found.size()))];
