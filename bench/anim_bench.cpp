@@ -14,9 +14,10 @@ static void SkeletonFrame(benchmark::State& state)
         parts += (i ? ", " : "") + name + "{ \"At\": [10, 10] }";
         keys += (i ? ", " : "") + name + "{ \"Angle\": [[0, 0], [0.5, 10], [1, 0]] }";
     }
-    Skeleton::Add("bench", DataNode::Parse("{ \"Parts\": {" + parts + "}, \"Animations\": { \"idle\": { \"Ease\": " +
-                                               "\"InOutSine\", \"Keys\": {" + keys + "} } } }",
-                                           "bench"));
+    Skeleton::Add("bench",
+                  DataNode::Parse("{ \"Parts\": {" + parts + "}, \"Animations\": { \"idle\": { \"Ease\": " +
+                                      "\"InOutSine\", \"Keys\": {" + keys + "} } } }",
+                                  "bench"));
     auto& skeleton = NewObject("skeleton").Add<SkeletonAnimation>();
     skeleton.m_Skeleton = Skeleton::Find("bench");
     skeleton.SetAnimation(0, "idle", true);

@@ -17,6 +17,8 @@ Battle::~Battle()
 
 Battle& Battle::Get()
 {
+    if (s_Running)
+        return *s_Running;
     static Battle quiet;
-    return s_Running ? *s_Running : quiet;
+    return quiet;
 }

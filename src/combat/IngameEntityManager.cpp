@@ -1,6 +1,7 @@
 #include "combat/IngameEntityManager.h"
 
 #include "combat/Battle.h"
+#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 
 namespace {
@@ -100,12 +101,12 @@ IngameObject* IngameEntityManager::GetRandomObjectInRanger(Vector3 finder, Ingam
     });
 }
 
-template <class Test>
-IngameObject* IngameEntityManager::GetRandomObjectWhere(IngameType kind, Test test) const
+template <class Fits>
+IngameObject* IngameEntityManager::GetRandomObjectWhere(IngameType kind, Fits fits) const
 {
     m_Found.clear();
     ForEachLiving(kind, [&](IngameObject& target) {
-        if (test(target))
+        if (fits(target))
             m_Found.push_back(&target);
     });
     return m_Found.empty() ? nullptr : m_Found[Random::Range(0, static_cast<int>(m_Found.size()))];
@@ -158,4 +159,17 @@ int IngameEntityManager::GetDropID(int id) const
 {
     const auto found = m_DropMatch.find(id);
     return found == m_DropMatch.end() ? 0 : found->second;
+}
+
+void IngameEntityManager::Test() const
+{
+    Log::Info("Count " + std::to_string(m_IngameObjectMap.size()));
+    std::string names = "Ingame ";
+    for (const auto& [id, entity] : m_IngameObjectMap) {
+        if (!entity)
+            Log::Info("NULL");
+        else if (entity->GetIngameType() == IngameType::ENEMY)
+            names += entity->GetObject().Name();
+    }
+    Log::Info(names);
 }

@@ -45,13 +45,16 @@ public:
     void EditDropMatch(int id, int dropID);
     int GetDropID(int id) const;
 
+    // For developers: who is registered, on the log.
+    void Test() const;
+
 private:
     friend class IngameObject;
     void GiveID(IngameObject& entity);
     template <class Visit>
     void ForEachLiving(IngameType kind, Visit visit) const;
-    template <class Test>
-    IngameObject* GetRandomObjectWhere(IngameType kind, Test test) const;
+    template <class Fits>
+    IngameObject* GetRandomObjectWhere(IngameType kind, Fits fits) const;
 
     std::unordered_map<int, Ref<IngameObject>> m_IngameObjectMap;
     std::vector<Ref<IngameObject>> m_Targets;   // all but bullets, in the order in which they came

@@ -13,6 +13,8 @@ REGISTER_COMPONENT(LaserController);
 REGISTER_COMPONENT(LaserAnim);
 REGISTER_COMPONENT(LaserStart);
 REGISTER_COMPONENT(LaserImpact);
+REGISTER_COMPONENT(LaserGlow);
+REGISTER_COMPONENT(Line);
 
 namespace {
 constexpr int kLaserTextures = 5;
@@ -103,6 +105,11 @@ void LaserImpact::Setup()
 void LaserImpact::Describe(Fields& fields)
 {
     fields("GlowParticle", m_GlowParticle);
+}
+
+void Line::Describe(Fields& fields)
+{
+    fields("p0", p0)("p1", p1);
 }
 
 // --- The beam.

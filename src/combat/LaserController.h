@@ -52,6 +52,18 @@ public:
     Ref<ParticleSystem> m_GlowParticle;
 };
 
+// Marks the glow of a beam, and two points beside a beam or a path; for the eyes of whoever lays out a template.
+class LaserGlow : public Component
+{
+};
+class Line : public Component
+{
+public:
+    void Describe(Fields& fields) override; // the names below
+
+    Vector3 p0, p1;
+};
+
 class LaserController : public Component
 {
 public:

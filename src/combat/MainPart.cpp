@@ -14,6 +14,7 @@
 #include "screens/play/HPBar.h"
 
 REGISTER_COMPONENT(MainPart);
+REGISTER_COMPONENT(WeaponConnector);
 
 namespace {
 constexpr float kFastestEnemy = 0.2f; // seconds to reload

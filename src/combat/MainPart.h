@@ -161,3 +161,8 @@ private:
     void GiveBackHpBar();
     bool isRunningFlashOut = false;
 };
+
+// A piece of a boss that only holds others together.
+class WeaponConnector : public MainPart
+{
+};

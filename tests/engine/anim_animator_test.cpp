@@ -55,7 +55,8 @@ struct AnimatorTest : testing::Test
 TEST_F(AnimatorTest, PopupsAppearAndDisappear)
 {
     Files::SetAssetFolder(std::string(SOURCE_DIR) + "/assets");
-    Object& object = Make(R"({ "Name": "Test", "TestPopup": {}, "CanvasGroup": {}, "Animator": { "Controller": "Popup" },
+    Object& object =
+        Make(R"({ "Name": "Test", "TestPopup": {}, "CanvasGroup": {}, "Animator": { "Controller": "Popup" },
         "Children": [{ "Name": "Content" }] })");
     EXPECT_EQ(log, std::vector<std::string>{});
     Popup& popup = *object.Get<Popup>();
@@ -106,7 +107,8 @@ TEST_F(AnimatorTest, TriggersWaitUntilAStateTakesThem)
     AnimatorController::Add("lamp", DataNode::Parse(R"({
         "Off": { "From": { "On": "Switch" } },
         "On": { "From": { "Warm": "Switch" }, "Loop": true, "Length": 0.1 },
-        "Warm": { "When": ["Heat", "Warm"], "Length": 0.1, "Then": "On" } })", "lamp"));
+        "Warm": { "When": ["Heat", "Warm"], "Length": 0.1, "Then": "On" } })",
+                                                    "lamp"));
     Object& lamp = NewObject("lamp");
     Animator& animator = lamp.Add<Animator>();
     animator.m_Controller = AnimatorController::Find("lamp");
@@ -132,7 +134,8 @@ TEST_F(AnimatorTest, LayersCoverEachOtherAndMoveAnyField)
 {
     AnimatorController::Add("button", DataNode::Parse(R"([
         { "States": { "Normal": { "Keys": { "Lock": { "Active": false }, ".": { "CanvasGroup.Alpha": 1, "At": [5, 0] } } } } },
-        { "States": { "Locked": { "Keys": { "Lock": { "Active": true }, ".": { "Alpha": 0.5 } } } } } ])", "button"));
+        { "States": { "Locked": { "Keys": { "Lock": { "Active": true }, ".": { "Alpha": 0.5 } } } } } ])",
+                                                      "button"));
     Object& button = Make(R"({ "Name": "Test", "CanvasGroup": {}, "Animator": { "Controller": "button" },
         "Children": [{ "Name": "Lock" }] })");
     Animator& animator = *button.Get<Animator>();
@@ -157,7 +160,8 @@ TEST_F(AnimatorTest, SlipsAreToldWhenTheTemplateIsRead)
 {
     AnimatorController::Add("slips", DataNode::Parse(R"({ "Go": {
         "Keys": { "Nobody": { "Scale": 1 }, "Maybe?": { "Scale": 1 }, ".": { "Weight": 3, "Scale": [[1, 1], [0.5, 2]] } },
-        "Events": [[0, "Fly"]], "Then": "Nowhere" } })", "slips"));
+        "Events": [[0, "Fly"]], "Then": "Nowhere" } })",
+                                                     "slips"));
     EXPECT_EQ(log.size(), 2u) << "a moment out of order, and a state that is not there";
     log.clear();
     Make(R"({ "Name": "Test", "Animator": { "Controller": "slips" } })");

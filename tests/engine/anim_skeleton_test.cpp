@@ -4,6 +4,7 @@
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/data/Templates.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/GameTime.h"
@@ -188,13 +189,15 @@ TEST_F(SkeletonTest, AControllerDrivesItByTriggersAndLayers)
     AnimatorController::Add("sample", DataNode::Parse(R"([
         { "States": { "Idle": { "When": "Idle", "Skeleton": "idle", "Loop": true },
                       "Left": { "When": "TurnLeft", "Skeleton": "turn_left" } } },
-        { "States": { "Open": { "Skeleton": "open" } } } ])", "sample"));
+        { "States": { "Open": { "Skeleton": "open" } } } ])",
+                                                      "sample"));
     SkeletonAnimation& ship = Ship();
     Animator& animator = ship.GetObject().Add<Animator>();
     animator.m_Controller = AnimatorController::Find("sample");
     Frames(1);
     EXPECT_EQ(ship.AnimationOn(0), "idle");
-    EXPECT_NEAR(ship.PartPlacing("wing_left").origin.x, -0.22f, 0.001f) << "the second layer is without effect";
+    EXPECT_NEAR(ship.PartPlacing("wing_left").origin.x, -0.22f, 0.001f)
+        << "the second layer is without effect";
     animator.SetLayerWeight(0, 0.f);
     animator.SetLayerWeight(1, 1.f);
     Frames(1);
@@ -202,4 +205,41 @@ TEST_F(SkeletonTest, AControllerDrivesItByTriggersAndLayers)
     animator.SetTrigger("TurnLeft");
     Frames(1);
     EXPECT_EQ(ship.AnimationOn(0), "turn_left");
+}
+
+TEST_F(SkeletonTest, ControllersShowPicturesAndColoursInTurn)
+{
+    AnimatorController::Add("flicker",
+                            DataNode::Parse(R"({ "Burn": { "Loop": true, "Length": 0.2, "Keys": { ".": {
+        "Sprite": [[0, "sample_flame"], [0.1, "sample_gun"]], "Color": [[0, "#000000"], [0.2, "#ffffff"]] } } } })",
+                                            "flicker"));
+    Object& flame = NewObject("flame");
+    auto& picture = flame.Add<SpriteRenderer>();
+    flame.Add<Animator>().m_Controller = AnimatorController::Find("flicker");
+    std::string shown;
+    for (int i = 0; i < 4; ++i) {
+        Frames(i == 0 ? 4 : 6);
+        shown += picture.m_Sprite->name + " ";
+    }
+    EXPECT_EQ(shown, "sample_flame sample_gun sample_flame sample_gun ");
+    EXPECT_NEAR(picture.m_Color.g, 0.75f, 0.001f);
+}
+
+TEST_F(SkeletonTest, TemplatesNameSkinAndFirstAnimation)
+{
+    Templates::Clear();
+    Templates::Add(DataNode::Parse(R"([
+        { "Name": "Good", "SkeletonAnimation": { "Skeleton": "sample_ship", "Skin": "b", "Animation": "open",
+            "Loop": false } },
+        { "Name": "Bad", "SkeletonAnimation": { "Skeleton": "sample_ship", "Skin": "z", "Animation": "fly" } }])",
+                                   "test"));
+    Object* ship = Instantiate("Good", {.active = false});
+    ship->Get<SkeletonAnimation>()->SetAnimation(1, "idle", true); // before it was ever seen
+    ship->SetActive(true);
+    Frames(1);
+    EXPECT_EQ(ship->Get<SkeletonAnimation>()->AnimationOn(0), "open");
+    EXPECT_EQ(ship->Get<SkeletonAnimation>()->AnimationOn(1), "idle");
+    EXPECT_EQ(log, std::vector<std::string>{});
+    Templates::Find("Bad");
+    EXPECT_EQ(log.size(), 2u);
 }

@@ -36,8 +36,14 @@ struct Painted : Component
     void Describe(Fields& fields) override { fields("Color", m_Color); }
     Color m_Color;
 };
-struct Idle : Component
+struct Walker : Component
 {
+    Routine Walk()
+    {
+        co_await Tween::MoveX(GetObject(), 1.f, 0.1f).ToEnd();
+        m_Arrived = true;
+    }
+    bool m_Arrived = false;
 };
 } // namespace
 
@@ -115,7 +121,7 @@ TEST_F(TweenTest, RunsOnWhenHiddenAndEndsWithItsObject)
     Frames(6);
     EXPECT_EQ(calls, 1);
 
-    Idle& part = thing.Add<Idle>();
+    Walker& part = thing.Add<Walker>();
     Object& listener = NewObject("listener");
     Tween::Value(part, 0.f, 1.f, 0.1f, [&](float) { ++calls; });
     Tween::Scale(thing, 1.f, 0.1f).Then(listener, [&] { ++calls; });
@@ -179,6 +185,13 @@ TEST_F(TweenTest, PauseCompleteAndChain)
     EXPECT_FALSE(late.IsRunning());
     Frames(1);
     late.With(Ease::Linear).Kill(); // a handle may outlive its tween
+
+    Walker& walker = NewObject("walker").Add<Walker>();
+    walker.StartRoutine(walker.Walk());
+    Frames(5);
+    EXPECT_FALSE(walker.m_Arrived);
+    Frames(3);
+    EXPECT_TRUE(walker.m_Arrived);
 }
 
 TEST_F(TweenTest, PunchesComeBackToRestEvenWhenInterrupted)

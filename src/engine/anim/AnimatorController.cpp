@@ -2,6 +2,7 @@
 
 #include "engine/anim/AnimatedField.h"
 #include "engine/core/Files.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
 
 #include <map>
@@ -168,6 +169,10 @@ void AnimatorController::Check(Object& object, const DataNode& at) const
                 else if (child && !BindField(*child, channel.field, channel.keys))
                     problem(state, "\"" + child->Name() + "\" has no field \"" + channel.field +
                                        "\" for such values");
+                if (channel.keys.GetKind() == Keys::Kind::Name)
+                    for (const std::string& picture : channel.keys.Names())
+                        if (!picture.empty() && !Sprites::Find(picture))
+                            problem(state, "there is no picture \"" + picture + "\"");
             }
             for (const TimedCall& event : state.events)
                 if (!offers(event.name))

@@ -2,27 +2,27 @@
 // Controllers are text files below assets/animations, known by their file's name.
 //
 //     {
-//         "Rest": { "Keys": { ".": { "Alpha": 1 } } },        // the first state is the one after each
-//         activation "Open": {
-//             "When": "Appear",                                // from any state, by this trigger; or a list
-//             of them "Keys": {                                        // by child: its fields, as Keys.h
-//             describes
-//                 ".": { "Alpha": [[0, 0], [0.1, 1]] },        // of the first component that has such a
-//                 field "Window/Title": { "At": ..., "Angle": ..., "Scale": ..., "Active": ...,
-//                 "Picture.Color": ... }, "Glow?": { "Scale": 2 }                      // a child that may be
-//                 missing
+//         "Rest": {},                            // the first state is the one after each activation
+//         "Open": {
+//             "When": "Appear",                  // by this trigger, from any state; or a list of triggers
+//             "Keys": {                          // by child: what moves, as Keys.h describes it
+//                 ".": { "Alpha": [[0, 0], [0.1, 1]] },
+//                 "Window/Title": { "Scale": 2, "Picture.Color": "#ff0000" },
+//                 "Glow?": { "Active": true }    // a child that may be missing
 //             },
-//             "Events": [[0.1, "OnOpened"]],                   // operations of the object's own components
-//             "Then": "Rest"                                   // when it has run out; otherwise it stays at
-//             its end
+//             "Events": [[0.1, "OnOpened"]],     // operations of the object's own components
+//             "Then": "Glow"                     // when it has run out; otherwise it stays at its end
 //         },
-//         "Glow": { "From": { "Open": "Light" }, "Loop": true, "Length": 2, "Skeleton": "glow" }
-//     }                                                        // "From": only out of this state, by this
-//     trigger
+//         "Glow": {
+//             "From": { "Rest": "Light" },       // by this trigger, but only out of this state
+//             "Loop": true, "Length": 2,
+//             "Skeleton": "glow"                 // plays that animation of the object's skeleton
+//         }
+//     }
 //
-// "Skeleton" plays that animation of the object's skeleton. Several layers that work side by side stand in a
-// list: [ { "Weight": 1, "States": { ... } }, ... ]. The first has the weight 1 and the others 0 unless they
-// say so.
+// What moves is "At", "Angle", "Scale", "Active", or a field of a component: "Alpha" is that of the first one
+// that has it, "Picture.Color" that of the Picture. Several layers that work side by side stand in a list: [{
+// "Weight": 1, "States": { ... } }, ...]. The first has the weight 1 and the others 0 unless they say so.
 #pragma once
 
 #include "engine/anim/Timeline.h"

@@ -1,9 +1,12 @@
 // One value that changes over time, as animation files write it: a list of moments, each with its value and,
 // if wanted, how to get there from the one before.
 //
-//     "Alpha": [[0, 0], [0.1, 1]]                        "Scale": [[0, 0.8], [0.15, 1.05, "OutQuad"], [0.2,
-//     1]] "At": [[0, [0, 0]], [1, [0, 12]]]                  "Color": [[0, "#ffffff"], [1, "#ff000080"]]
-//     "Active": [[0, false], [0.5, true]]                "Sprite": [[0, "flame_1"], [0.1, "flame_2"]]
+//     "Alpha": [[0, 0], [0.1, 1]]
+//     "Scale": [[0, 0.8], [0.15, 1.05, "OutQuad"], [0.2, 1]]
+//     "At": [[0, [0, 0]], [1, [0, 12]]]
+//     "Color": [[0, "#ffffff"], [1, "#ff000080"]]
+//     "Active": [[0, false], [0.5, true]]
+//     "Sprite": [[0, "flame_1"], [0.1, "flame_2"]]
 //
 // A value without any moments holds all the time: "Alpha": 1. Names and switches change at their moment, the
 // others glide.

@@ -2,34 +2,37 @@
 // are text files below assets/skeletons, known by their file's name; a SkeletonAnimation shows one.
 //
 //     {
-//         "Mix": 0.1,                                  // seconds from one animation into the next
-//         "Parts": {                                   // drawn in this order, later ones on top
+//         "Mix": 0.1,                            // seconds from one animation into the next
+//         "Parts": {                             // drawn in this order, later ones on top
 //             "hull": {
 //                 "Picture": "eagle_hull",
-//                 "Parts": {                           // joined to the hull
+//                 "Parts": {                     // joined to the hull
 //                     "wing_left": {
-//                         "At": [-60, 10], "Angle": 5, "Scale": 1,    // the joint, in the frame of the part
-//                         above "Picture": "eagle_wing", "PictureAt": [-50, 0], // from the joint to the
-//                         picture's middle "Order": -1,                 // behind the hull, with all that is
-//                         joined to it "Color": "#ffffff", "Blend": "Add", "Twin": true                 //
-//                         the same mirrored: "wing_right", and so on below it
+//                         "At": [-60, 10],       // the joint, in the frame of the part above
+//                         "Angle": 5, "Scale": 1,
+//                         "Picture": "eagle_wing",
+//                         "PictureAt": [-50, 0], // from the joint to the picture's middle
+//                         "Order": -1,           // behind the hull, with all that is joined to it
+//                         "Color": "#ffffff", "Blend": "Add",
+//                         "Twin": true           // the same mirrored: "wing_right", and so on below it
 //                     }
 //                 }
 //             }
 //         },
-//         "Skins": { "a": {}, "b": { "eagle_hull": "eagle_hull_b" } },  // pictures in place of others
+//         "Skins": { "a": {}, "b": { "eagle_hull": "eagle_hull_b" } }, // pictures in place of others
 //         "Animations": {
 //             "idle": {
-//                 "Ease": "InOutSine", "Length": 2,    // without them: "Linear", up to the last moment
+//                 "Ease": "InOutSine",           // between all moments; otherwise "Linear"
+//                 "Length": 2,                   // otherwise up to the last moment
 //                 "Keys": { "wing_left": { "Angle": [[0, 0], [1, 4], [2, 0]] } },
 //                 "Events": [[0.5, "gun2"]]
 //             }
 //         }
 //     }
 //
-// Lengths are UI units: 100 are one unit of the world. Keys start from the part as it is built: "At" and
-// "Angle" are added to it, "Scale", "Color" and "Alpha" multiply it, "Picture" replaces it. A twin without
-// keys of its own does the same mirrored.
+// Lengths are UI units: 100 are one unit of the world. Keys (see Keys.h) start from the part as it is built:
+// "At" and "Angle" are added to it, "Scale", "Color" and "Alpha" multiply it, "Picture" replaces its picture.
+// A twin without keys of its own does the same mirrored.
 #pragma once
 
 #include "engine/anim/Timeline.h"
@@ -64,8 +67,8 @@ public:
         Color color;
         Blend blend = Blend::Normal;
         int order = 0;
-        int twin = -1;         // the part whose mirror image it is, or whose place it has in one
-        bool mirrored = false; // it is where the mirror stands
+        int twin = -1;         // the part that it repeats on the other side
+        bool mirrored = false; // the mirror stands here, not at a part above
     };
     struct Line
     {

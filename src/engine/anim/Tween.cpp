@@ -1,28 +1,12 @@
 #include "engine/anim/Tween.h"
 
 #include "engine/anim/FieldHandle.h"
-#include "engine/anim/PathLine.h"
-#include "engine/scene/GameTime.h"
-#include "engine/scene/Object.h"
-
-#include <array>
-#include <memory>
+#include "engine/anim/TweenTask.h"
 
 namespace {
-// What a tween changes; two that share a part are in each other's way.
-enum Part : unsigned
-{
-    kNothing = 0,
-    kX = 1,
-    kY = 2,
-    kZ = 4,
-    kAngle = 8,
-    kScale = 16,
-    kColor = 32,
-    kAlpha = 64,
-};
+using enum TweenTask::Part;
+using Values = TweenTask::Values;
 
-using Values = std::array<float, 4>;
 Values ValuesOf(Vector3 v)
 {
     return {v.x, v.y, v.z};
@@ -32,156 +16,22 @@ Vector3 VectorOf(const Values& v)
     return {v[0], v[1], v[2]};
 }
 
-// The lengths of many frames don't add up exactly.
-constexpr double kTiny = 0.0001;
-} // namespace
-
-struct TweenTask : Trackable
-{
-    Ref<Object> object;
-    Ref<Component> component; // for a number of its own
-    bool ofComponent = false;
-    unsigned parts = kNothing;
-    std::function<Values(const Object&)> read;
-    std::function<void(Object&, const Values&)> write;
-
-    Values from{}, to{};
-    bool byAmount = false, shortestWay = false;
-    float swings = 0.f, elasticity = 0.f; // of a punch
-    PathLine path;
-
-    Ease ease = Ease::OutQuad;
-    double seconds = 0., time = 0.; // below 0 while it is delayed
-    int times = 1;
-    bool yoyo = false, realTime = false, paused = false;
-    bool isNew = true, begun = false, over = false;
-    std::function<void()> then;
-    Ref<const Trackable> thenOwner;
-    bool thenOwned = false;
-
-    bool IsOrphan() const { return !object || (ofComponent && !component); }
-    bool IsInTheWayOf(const TweenTask& other) const
-    {
-        return !over && (parts & other.parts) && object == other.object;
-    }
-    void TakeOver(TweenTask& older);
-    void Begin();
-    void Show(float t);
-    void Step(double delta);
-    void Finish();
-    void Kill()
-    {
-        over = true;
-        then = nullptr; // it may be in its last step
-    }
-};
-
-namespace {
-std::vector<std::unique_ptr<TweenTask>> s_Tasks; // in the order in which they were made
-
-// Older tweens of the same property end, but for those that were made with this one and come before it.
-void ReplaceOlder(std::size_t index)
-{
-    TweenTask& task = *s_Tasks[index];
-    for (std::size_t i = 0; i < index; ++i)
-        if (TweenTask& older = *s_Tasks[i];
-            older.IsInTheWayOf(task) && !(older.isNew && older.time > task.time))
-            task.TakeOver(older);
-}
-
 template <class Act>
 void ForTasksOf(const Object& object, Act act)
 {
-    const std::size_t count = s_Tasks.size(); // what they call back may ask for new ones
+    const std::size_t count = TweenTask::All().size(); // what they call back may ask for new ones
     for (std::size_t i = 0; i < count; ++i)
-        if (!s_Tasks[i]->over && s_Tasks[i]->object == &object)
-            act(*s_Tasks[i]);
-}
-} // namespace
-
-void TweenTask::TakeOver(TweenTask& older)
-{
-    older.over = true;
-    // A punch that cuts another short must not take its swollen size for the resting one.
-    if (swings > 0.f && older.swings > 0.f && older.begun) {
-        from = older.from;
-        begun = true;
-    }
+        if (TweenTask& task = *TweenTask::All()[i]; !task.over && task.object == &object)
+            act(task);
 }
 
-void TweenTask::Begin()
-{
-    if (begun)
-        return;
-    begun = true;
-    // Those that it waited for have had their turn.
-    for (const auto& other : s_Tasks) {
-        if (other.get() == this)
-            break;
-        if (other->IsInTheWayOf(*this))
-            other->over = true;
-    }
-    if (read)
-        from = read(*object);
-    if (byAmount)
-        for (int i = 0; i < 4; ++i)
-            to[i] += from[i];
-    if (shortestWay)
-        to[0] = from[0] + TurnBetween(from[0], to[0]);
-}
-
-void TweenTask::Show(float t)
-{
-    Values now = t < 1.f ? from : to; // the end is met exactly
-    if (swings > 0.f) {
-        const float swing = t < 1.f ? std::sin(t * swings * kPi) * (1.f - t) : 0.f;
-        for (int i = 0; i < 4; ++i)
-            now[i] = from[i] + to[i] * (swing < 0.f ? swing * elasticity : swing);
-    } else if (!path.IsEmpty()) {
-        now = ValuesOf(path.PointAt(Eased(ease, t)));
-    } else if (t < 1.f) {
-        const float done = Eased(ease, t);
-        for (int i = 0; i < 4; ++i)
-            now[i] = Lerp(from[i], to[i], done);
-    }
-    write(*object, now);
-}
-
-void TweenTask::Step(double delta)
-{
-    time += delta;
-    if (time < -kTiny)
-        return;
-    Begin();
-    if (times >= 0 && time + kTiny >= seconds * times) {
-        Finish();
-        return;
-    }
-    const double ways = seconds > 0. ? std::max(time, 0.) / seconds : 1.;
-    const double way = std::floor(ways);
-    const float t = static_cast<float>(ways - way);
-    Show(yoyo && std::fmod(way, 2.) == 1. ? 1.f - t : t);
-}
-
-void TweenTask::Finish()
-{
-    Begin();
-    over = true;
-    Show(yoyo && times > 0 && times % 2 == 0 ? 0.f : 1.f);
-    if (then && (!thenOwned || thenOwner))
-        std::exchange(then, nullptr)();
-}
-
-// --- What moves.
-
-namespace {
 TweenTask& Start(Object& object, unsigned parts, float seconds)
 {
     auto task = std::make_unique<TweenTask>();
     task->object = &object;
     task->parts = parts;
     task->seconds = seconds;
-    return *s_Tasks.emplace_back(std::move(task));
+    return *TweenTask::All().emplace_back(std::move(task));
 }
 
 template <class Get, class Set>
@@ -442,33 +292,4 @@ void Tween::KillAll(const Object& object)
 void Tween::CompleteAll(const Object& object)
 {
     ForTasksOf(object, [](TweenTask& task) { task.IsOrphan() ? task.Kill() : task.Finish(); });
-}
-
-void Tweens::Advance()
-{
-    // Those that are asked for during the round begin in the next one.
-    const std::size_t count = s_Tasks.size();
-    for (std::size_t i = 0; i < count; ++i)
-        if (s_Tasks[i]->isNew && !s_Tasks[i]->over)
-            ReplaceOlder(i);
-    for (std::size_t i = 0; i < count; ++i)
-        s_Tasks[i]->isNew = false;
-    for (std::size_t i = 0; i < count; ++i) {
-        TweenTask& task = *s_Tasks[i];
-        if (task.IsOrphan())
-            task.over = true;
-        else if (!task.over && !task.paused)
-            task.Step(task.realTime ? GameTime::RealDelta() : GameTime::Delta());
-    }
-    std::erase_if(s_Tasks, [](const auto& task) { return task->over; });
-}
-
-int Tweens::Count()
-{
-    return static_cast<int>(s_Tasks.size());
-}
-
-void Tweens::Clear()
-{
-    s_Tasks.clear();
 }

@@ -1,13 +1,12 @@
 // A tween that is laid out in a template and started from there or by code: a pulse, an opening flap, a
 // drifting cloud.
 //
-//     "Tween": { "Id": "PanelScore", "To": { "Scale": 1.2, "Alpha": 1 }, "Seconds": 0.1, "Yoyo": true,
-//     "Times": 2 } "Tween": { "TurnBy": 360, "Seconds": 5, "Ease": "Linear", "Times": -1, "PlaysAtStart":
-//     true }
+//     "Tween": { "Id": "PanelScore", "To": { "Scale": 1.2 }, "Seconds": 0.1, "Yoyo": true, "Times": 2 }
+//     "Tween": { "TurnBy": 360, "Seconds": 5, "Ease": "Linear", "Times": -1, "PlaysAtStart": true }
 //
-// What it brings the object to, one thing or several: "At" [x, y] and "Along" [[x, y], ...], a smooth way
-// through these points, both under the parent (from the anchors of a UI element); "Angle", "Scale", "Color"
-// and "Alpha".
+// "To" names one goal or several: "At" [x, y] or "Along" [[x, y], ...], a smooth way through these points,
+// both under the parent (from the anchors of a UI element); "Angle", "Scale", "Color", "Alpha". "MoveBy" and
+// "TurnBy" start from where the object was.
 #pragma once
 
 #include "engine/anim/FieldHandle.h"
