@@ -133,11 +133,9 @@ void Bullet::OnRunning()
         m_ImageScale = std::clamp(m_ImageScale + kGrowth * seconds, 0.f, m_Size);
         IsScaling = m_ImageScale != 1.f; // another size is held and never pulses
     }
-    std::erase_if(m_HitsToCount, [this, seconds](float& left) {
-        left -= seconds;
-        countRs += left <= 0.f;
-        return left <= 0.f;
-    });
+    if (IsBulletMainShip5)
+        countRs += static_cast<int>(
+            std::erase_if(m_HitsToCount, [seconds](float& left) { return (left -= seconds) <= 0.f; }));
     if (m_LifeTime < kLifeTime) {
         m_LifeTime += seconds;
         if (m_LifeTime >= kLifeTime)

@@ -130,8 +130,22 @@ public:
     // "IsPanting"
     void Describe(Fields& fields) override;
 
-    // --- Read every frame.
+private:
+    friend class BulletField;
+    struct Touch
+    {
+        std::uint64_t turn; // of the collider
+        bool isWall;
+    };
 
+    // --- Read every frame; they lie side by side, because thousands are read.
+
+    bool m_IsFlying = false;
+    BulletStock* m_Stock = nullptr;
+    std::vector<Touch> m_Touched; // right now
+    StateMachine<Bullet> m_StateMachine{*this};
+
+public:
     Vector3 m_Position, m_Scale{1.f, 1.f, 1.f};
     float m_Angle = 0.f;
     Vector3 m_Direction; // of the flights that don't turn the bullet itself
@@ -139,6 +153,7 @@ public:
     float m_RotateSpeed = 720.f;
     float m_LifeTime = 0.f, m_LifeTime2 = 0.f, m_MaxLifeTime2 = 6.f; // seconds flown
     float m_Size = 1.f, m_ImageScale = 1.f, m_ImageAngle = 0.f;
+    float maxScale = 1.1f, minScale = 1.f, pantingSpeed = 30.f; // of the pulse
     SpriteRef m_Sprite;
     SortingPlace m_Place;
     // What touches is a circle, or with a half width a bar across the flight.
@@ -171,9 +186,8 @@ public:
     std::shared_ptr<const BulletInfo> m_BulletInfo;
     OnBrokenDelegate m_ExecuteCallback;
     Callback<> m_ImpactCallback;
-    Ref<IngameObject> m_HitObject;                              // hit last
-    int countRs = 0;                                            // hits of the piercing bullet
-    float maxScale = 1.1f, minScale = 1.f, pantingSpeed = 30.f; // of the pulse
+    Ref<IngameObject> m_HitObject; // hit last
+    int countRs = 0;               // hits of the piercing bullet
 
     Ref<IngameObject> m_ChasingTarget, _TargetBulletMS4;
     int m_FindTime = 0; // searches made
@@ -196,12 +210,6 @@ protected:
     static float AngleFacing(Vector3 direction) { return std::atan2(-direction.x, direction.y) * kRadToDeg; }
 
 private:
-    friend class BulletField;
-    struct Touch
-    {
-        std::uint64_t turn; // of the collider
-        bool isWall;
-    };
     void HitEnemy(Collider& other);
     void HitPlayer(Collider& other);
     int PiercingDamage(std::initializer_list<int> percents);
@@ -216,9 +224,5 @@ private:
     void TurnTo(Vector3 direction);  // eases there at m_RotateSpeed
     void UpdateFacing();
 
-    StateMachine<Bullet> m_StateMachine{*this};
-    bool m_IsFlying = false;
-    std::vector<Touch> m_Touched;     // right now
     std::vector<float> m_HitsToCount; // of the piercing bullet, seconds left
-    BulletStock* m_Stock = nullptr;
 };

@@ -123,23 +123,20 @@ void BulletField::Preload(std::string_view templateName, int count)
             Make(*stock);
 }
 
-// --- Every frame. Contacts come first, while bullets and colliders stand where the last frame left them.
+// --- Every frame, for each bullet: whom it touches, then its step.
 
 void BulletField::OnFrame()
 {
     PlaceTargets();
-    const std::size_t count = m_Flying.size(); // answers may bring new ones
+    const Vector3 camera = Battle::Get().CameraMovement();
+    const std::size_t count = m_Flying.size(); // hits and bursts bring new ones
     for (std::size_t i = 0; i < count; ++i) {
         Bullet& bullet = *m_Flying[i];
-        if (!bullet.IsFlying())
-            continue;
-        FindTouching(bullet);
-        if (!m_Touching.empty() || !bullet.m_Touched.empty())
-            TellContacts(bullet);
-        if (bullet.IsClearBullet && bullet.IsFlying())
-            WipeOutAround(bullet);
+        if (bullet.IsFlying())
+            Touch(bullet);
+        if (bullet.IsFlying())
+            Move(bullet, camera);
     }
-    Move();
     BringHome();
 }
 
@@ -155,6 +152,15 @@ void BulletField::PlaceTargets()
         m_Grid.Add(bounds.Grown(kUsualReach));
     }
     m_Grid.Build();
+}
+
+void BulletField::Touch(Bullet& bullet)
+{
+    FindTouching(bullet);
+    if (!m_Touching.empty() || !bullet.m_Touched.empty())
+        TellContacts(bullet);
+    if (bullet.IsClearBullet && bullet.IsFlying())
+        ClearHostile(ShapeOf(bullet));
 }
 
 void BulletField::FindTouching(const Bullet& bullet)
@@ -203,11 +209,6 @@ void BulletField::TellContacts(Bullet& bullet)
     }
 }
 
-void BulletField::WipeOutAround(const Bullet& clearing)
-{
-    ClearHostile(ShapeOf(clearing));
-}
-
 void BulletField::ClearHostile(const Shape& area)
 {
     for (std::size_t i = 0; i < m_Flying.size(); ++i)
@@ -217,23 +218,16 @@ void BulletField::ClearHostile(const Shape& area)
             bullet.DestroyByClearBullet();
 }
 
-void BulletField::Move()
+void BulletField::Move(Bullet& bullet, Vector3 camera)
 {
-    const Vector3 camera = Battle::Get().CameraMovement();
-    const std::size_t count = m_Flying.size();
-    for (std::size_t i = 0; i < count; ++i) {
-        Bullet& bullet = *m_Flying[i];
-        if (!bullet.IsFlying())
-            continue;
-        bullet.m_StateMachine.Update();
-        if (bullet.IsFollowCamera)
-            bullet.m_Position += camera;
-        if (bullet.m_Stock->isAlive && bullet.IsFlying()) {
-            Object& object = bullet.GetObject();
-            object.SetPosition(bullet.m_Position);
-            object.SetAngle(bullet.m_Angle + (bullet.IsRotate ? 0.f : bullet.m_ImageAngle));
-            object.SetLocalScale(bullet.m_Scale);
-        }
+    bullet.m_StateMachine.Update();
+    if (bullet.IsFollowCamera)
+        bullet.m_Position += camera;
+    if (bullet.m_Stock->isAlive && bullet.IsFlying()) {
+        Object& object = bullet.GetObject();
+        object.SetPosition(bullet.m_Position);
+        object.SetAngle(bullet.m_Angle + (bullet.IsRotate ? 0.f : bullet.m_ImageAngle));
+        object.SetLocalScale(bullet.m_Scale);
     }
 }
 
@@ -257,19 +251,23 @@ int BulletField::CountFlying() const
 
 void BulletField::Draw(DrawList& list)
 {
-    m_Places.clear();
-    for (const Bullet* bullet : m_Flying)
-        if (std::find(m_Places.begin(), m_Places.end(), bullet->m_Place) == m_Places.end())
-            m_Places.push_back(bullet->m_Place);
-    for (const SortingPlace place : m_Places) {
-        list.SetPlace(place);
-        for (const Bullet* bullet : m_Flying) {
-            const Sprite* sprite =
-                bullet->m_Place == place && bullet->IsFlying() ? bullet->m_Sprite.Get() : nullptr;
-            if (sprite)
-                list.Add(*sprite, Affine::Of(bullet->m_Position.XY(), bullet->m_Angle + bullet->m_ImageAngle,
-                                             bullet->m_Scale.XY() * bullet->m_ImageScale));
-        }
+    for (const Bullet* bullet : m_Flying) {
+        const Sprite* sprite = bullet->m_Sprite;
+        if (!sprite || !bullet->IsFlying())
+            continue;
+        auto layer = std::find_if(m_Layers.begin(), m_Layers.end(),
+                                  [bullet](const Layer& known) { return known.place == bullet->m_Place; });
+        if (layer == m_Layers.end())
+            layer = m_Layers.insert(layer, {bullet->m_Place, {}});
+        layer->pictures.emplace_back(sprite, Affine::Of(bullet->m_Position.XY(),
+                                                        bullet->m_Angle + bullet->m_ImageAngle,
+                                                        bullet->m_Scale.XY() * bullet->m_ImageScale));
+    }
+    for (Layer& layer : m_Layers) {
+        list.SetPlace(layer.place);
+        for (const auto& [sprite, placing] : layer.pictures)
+            list.Add(*sprite, placing);
+        layer.pictures.clear();
     }
 }
 

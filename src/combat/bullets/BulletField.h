@@ -41,13 +41,19 @@ private:
         std::uint64_t turn;
         unsigned group;
     };
+    // Pictures of one place in the sorting order.
+    struct Layer
+    {
+        SortingPlace place;
+        std::vector<std::pair<const Sprite*, Affine>> pictures;
+    };
     BulletStock* StockOf(std::string_view templateName);
     void Make(BulletStock& stock);
     void PlaceTargets();
+    void Touch(Bullet& bullet);
     void FindTouching(const Bullet& bullet);
     void TellContacts(Bullet& bullet);
-    void WipeOutAround(const Bullet& clearing);
-    void Move();
+    void Move(Bullet& bullet, Vector3 camera);
     void BringHome();
 
     std::map<std::string, BulletStock, std::less<>> m_Stocks;
@@ -56,5 +62,5 @@ private:
     std::vector<Target> m_Targets;
     Grid m_Grid;                 // over m_Targets
     std::vector<int> m_Touching; // of m_Targets, for one bullet
-    std::vector<SortingPlace> m_Places;
+    std::vector<Layer> m_Layers;
 };
