@@ -29,8 +29,9 @@ void Layout::AddPart(LayoutPart& part, const Component& component)
 
 void Layout::RemovePart(const Component& component)
 {
-    const auto leaving = std::find_if(m_Parts.begin(), m_Parts.end(),
-                                      [&component](const Part& part) { return part.component == &component; });
+    const auto leaving = std::find_if(m_Parts.begin(), m_Parts.end(), [&component](const Part& part) {
+        return part.component == &component;
+    });
     if (leaving == m_Parts.end())
         return;
     if (leaving->part == m_Root)
@@ -65,8 +66,8 @@ Rect Layout::ParentRect() const
     const Object* parent = m_Object.Parent();
     if (parent && parent->GetLayout())
         return parent->GetLayout()->LocalRect();
-    // Under something that is no UI element, anchors make no difference; at the top of a template they stand for
-    // the canvas that it will come under.
+    // Under something that is no UI element, anchors make no difference; at the top of a template they stand
+    // for the canvas that it will come under.
     if (parent)
         return {};
     return {-kReferenceScreen.x / 2.f, -kReferenceScreen.y / 2.f, kReferenceScreen.x, kReferenceScreen.y};
@@ -84,7 +85,8 @@ Vector2 Layout::AnchoredPosition() const
     return m_AnchoredPosition;
 }
 
-// What fits itself to its contents asks for their sizes, and these may ask for its own: that one is the plain size.
+// What fits itself to its contents asks for their sizes, and these may ask for its own: that one is the plain
+// size.
 Vector2 Layout::Fitted(Vector2 size) const
 {
     if (m_Fitting)

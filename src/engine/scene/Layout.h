@@ -20,8 +20,8 @@ public:
     explicit Layout(Object& object) : m_Object(object) {}
     void CopyFrom(const Layout& other);
 
-    // Two points on the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where they differ, the
-    // element stretches with its parent.
+    // Two points on the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where they differ,
+    // the element stretches with its parent.
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};
     // The element's own point that is placed, and about which it turns and scales.
     Vector2 pivot{0.5f, 0.5f};
@@ -83,7 +83,8 @@ private:
     mutable bool m_Fitting = false;
 };
 
-// A component that has a say in how its element is sized, drawn or touched. An object that carries one has a Layout.
+// A component that has a say in how its element is sized, drawn or touched. An object that carries one has a
+// Layout.
 class LayoutPart
 {
 public:
@@ -107,8 +108,8 @@ public:
     virtual Affine RootPlacing() const = 0;
 };
 
-// A component that places its object's children itself (a row, a column, a grid). It is asked whenever one of them
-// is read, so it only sets what is not right yet.
+// A component that places its object's children itself (a row, a column, a grid). It is asked whenever one of
+// them is read, so it only sets what is not right yet.
 class ChildArranger : public LayoutPart
 {
 public:

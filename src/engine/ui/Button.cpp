@@ -28,7 +28,10 @@ void Button::Frame(ElementFrame& frame)
         frame.tint = frame.tint * m_DisabledTint;
 }
 
-void Button::OnClick(const Touch&) { Click(); }
+void Button::OnClick(const Touch&)
+{
+    Click();
+}
 
 void Button::Click()
 {
@@ -51,7 +54,8 @@ void Button::Press(std::function<void()> action, PressEffect effect)
     m_Actions.assign(1, std::move(action));
     if (s_PressSound)
         s_PressSound();
-    // Not a scale tween: another one, such as an endless pulse, would replace it and the action would be lost.
+    // Not a scale tween: another one, such as an endless pulse, would replace it and the action would be
+    // lost.
     const auto scaleTo = [this](float factor) {
         const Vector3 scale = GetObject().LocalScale(); // a mirrored button stays mirrored
         GetObject().SetLocalScale({std::copysign(m_RestScale * factor, scale.x),

@@ -1,5 +1,5 @@
-// A button. Those who listen are called in the order in which they came, after the operations that its template ties
-// to it. One that can't be used still catches the touch.
+// A button. Those who listen are called in the order in which they came, after the operations that its
+// template ties to it. One that can't be used still catches the touch.
 #pragma once
 
 #include "engine/anim/Tween.h"
@@ -23,13 +23,13 @@ class Button : public Component, public TouchTarget
 public:
     // As if it had been tapped; nothing when it can't be used.
     void Click();
-    // Plays the effect and runs the action in the midst of it or at its end, also when the button is hidden meanwhile.
-    // While it plays, further taps do nothing; several actions of one tap all run.
+    // Plays the effect and runs the action in the midst of it or at its end, also when the button is hidden
+    // meanwhile. While it plays, further taps do nothing; several actions of one tap all run.
     void Press(std::function<void()> action, PressEffect effect = {});
 
     bool m_Interactable = true;
-    Event<> m_Clicked;                // Clear() leaves the template's operations
-    std::vector<BoundCall> m_OnClick; // the template's
+    Event<> m_Clicked;                             // Clear() leaves the template's operations
+    std::vector<BoundCall> m_OnClick;              // the template's
     Color m_DisabledTint{0.55f, 0.55f, 0.6f, 1.f}; // for it and all that is on it
 
     // Heard at the beginning of every press effect.

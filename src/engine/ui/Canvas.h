@@ -1,9 +1,9 @@
-// The plane on which UI stands: 1080 units wide, as high as the screen asks, always right before the main camera, so
-// that its elements share the world's coordinates. All below it is drawn in the order of the tree, as one piece of the
-// sorting order.
+// The plane on which UI stands: 1080 units wide, as high as the screen asks, always right before the main
+// camera, so that its elements share the world's coordinates. All below it is drawn in the order of the tree,
+// as one piece of the sorting order.
 //
-// A canvas below another one is an ordinary element. With `OwnSorting` it and all below it leave the outer canvas's
-// place in the sorting order and take their own.
+// A canvas below another one is an ordinary element. With `OwnSorting` it and all below it leave the outer
+// canvas's place in the sorting order and take their own.
 #pragma once
 
 #include "engine/draw/Renderer.h"

@@ -1,5 +1,5 @@
-// What holds for one UI element while its canvas is walked from the top: where it is, how large, and what those above
-// it decided.
+// What holds for one UI element while its canvas is walked from the top: where it is, how large, and what
+// those above it decided.
 #pragma once
 
 #include "engine/draw/DrawList.h"

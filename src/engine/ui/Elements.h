@@ -5,7 +5,8 @@
 
 namespace Elements {
 
-// Visits an element and all below it, parents first: `visit(object, frame)` answers whether to go on below the object.
+// Visits an element and all below it, parents first: `visit(object, frame)` answers whether to go on below
+// the object.
 template <class Visit>
 void Walk(Object& object, const ElementFrame& frame, const Visit& visit)
 {

@@ -83,7 +83,8 @@ Image FontFile::Draw(char32_t character, int pixels, int outline, Vector2& offse
     if (!drawn)
         return {};
     const auto opacity = [drawn](int x, int y) {
-        const auto* row = static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch;
+        const auto* row =
+            static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch;
         return static_cast<std::uint8_t>(reinterpret_cast<const std::uint32_t*>(row)[x] >> 24);
     };
     int x1 = drawn->w, x2 = 0, y1 = drawn->h, y2 = 0;
@@ -106,7 +107,8 @@ Image FontFile::Draw(char32_t character, int pixels, int outline, Vector2& offse
                 ink.At(x - x1, y - y1) = {a, a, a, a};
             }
         // The pen starts at the left edge, or further in when the letter reaches out to the left.
-        const int pen = std::max(0, -left) + outline, baseline = TTF_FontAscent(m_Font) + outline;
+        // The library counts the outline twice into the ascent, and it lies once above the letters.
+        const int pen = std::max(0, -left) + outline, baseline = TTF_FontAscent(m_Font) - outline;
         offset = {static_cast<float>(x1 - pen), static_cast<float>(baseline - y2)};
     }
     SDL_FreeSurface(drawn);

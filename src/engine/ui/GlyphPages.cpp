@@ -6,9 +6,9 @@
 #include <unordered_map>
 
 namespace {
-constexpr int kSide = 2048;    // pixels
-constexpr int kGap = 1;        // around each letter, so that neighbours never shine through
-constexpr std::size_t kMostPages = 3;
+constexpr int kSide = 2048; // pixels
+constexpr int kGap = 1;     // around each letter, so that neighbours never shine through
+constexpr std::size_t kMostPages = 2;
 
 struct State
 {

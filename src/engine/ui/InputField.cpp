@@ -12,7 +12,10 @@ Ref<InputField> s_Focused;
 constexpr float kRepeatsAfter = 0.4f, kRepeatsEvery = 0.05f; // seconds, of a held Backspace
 } // namespace
 
-InputField* InputField::Focused() { return s_Focused; }
+InputField* InputField::Focused()
+{
+    return s_Focused;
+}
 
 void InputField::Describe(Fields& fields)
 {
@@ -102,6 +105,7 @@ void InputField::Paint(DrawList& list, const ElementFrame& frame)
     const ElementFrame label = frame.Below(m_Label->GetObject());
     const Rect caret = m_Label->Caret({label.rect.width, label.rect.height});
     QuadMesh& mesh = QuadMesh::Begin(label.placing);
-    mesh.Add({label.rect.x + caret.x, label.rect.y + caret.y, caret.width, caret.height}, {}, m_Label->m_Color * frame.tint);
+    mesh.Add({label.rect.x + caret.x, label.rect.y + caret.y, caret.width, caret.height}, {},
+             m_Label->m_Color * frame.tint);
     mesh.Send(list, nullptr);
 }

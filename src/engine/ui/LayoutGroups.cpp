@@ -26,8 +26,9 @@ std::vector<Object*> LayoutGroup::Placed() const
     for (int i = 0; i < object.ChildCount(); ++i) {
         Object* child = object.Child(i);
         const auto* item = child->Get<LayoutItem>();
-        const bool ignored = (item && item->m_Ignored) ||
-                             std::any_of(m_Ignored.begin(), m_Ignored.end(), [child](const auto& o) { return o == child; });
+        const bool ignored =
+            (item && item->m_Ignored) ||
+            std::any_of(m_Ignored.begin(), m_Ignored.end(), [child](const auto& o) { return o == child; });
         if (child->IsActive() && child->GetLayout() && !ignored)
             placed.push_back(child);
     }
@@ -51,7 +52,8 @@ float LineLayout::Share(const Object& child) const
 // Without what the flexible ones will get.
 float LineLayout::Needed(const std::vector<Object*>& children) const
 {
-    float length = 2.f * Along(m_Padding) + Along(m_Spacing) * static_cast<float>(std::max<int>(0, children.size() - 1));
+    float length =
+        2.f * Along(m_Padding) + Along(m_Spacing) * static_cast<float>(std::max<int>(0, children.size() - 1));
     for (const Object* child : children)
         if (Share(*child) <= 0.f)
             length += Along(child->GetLayout()->Size());
@@ -128,7 +130,8 @@ void GridLayout::ArrangeChildren()
         const Vector2 corner{room.x + (room.width - width) / 2.f + column * (m_CellSize.x + m_Spacing.x),
                              room.Top() - m_Padding.y - row * (m_CellSize.y + m_Spacing.y)};
         layout.SetSize(m_CellSize);
-        layout.SetLocalPosition({corner.x + m_CellSize.x * layout.pivot.x, corner.y - m_CellSize.y * (1.f - layout.pivot.y)});
+        layout.SetLocalPosition(
+            {corner.x + m_CellSize.x * layout.pivot.x, corner.y - m_CellSize.y * (1.f - layout.pivot.y)});
         ++number;
     }
 }

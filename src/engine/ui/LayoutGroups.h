@@ -1,12 +1,12 @@
-// Elements that place their children: in a row, a column or a grid. Inactive children take no room. Everything may
-// change at run time; places are right as soon as they are read.
+// Elements that place their children: in a row, a column or a grid. Inactive children take no room.
+// Everything may change at run time; places are right as soon as they are read.
 #pragma once
 
 #include "engine/scene/Component.h"
 #include "engine/scene/Layout.h"
 
 // What a child asks of the group it stands in.
-class LayoutItem : public Component
+class LayoutItem final : public Component
 {
 public:
     void Describe(Fields& fields) override;

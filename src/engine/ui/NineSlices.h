@@ -1,6 +1,8 @@
 // Which sprites have borders that keep their size when the sprite is stretched: assets/nine_slices.json.
 //
-//     { "panel": 40, "ribbon": [60, 0, 60, 0] }    // all sides alike, or left, top, right, bottom; in UI units
+//     { "panel": 40, "ribbon": [60, 0, 60, 0] }
+//
+// One number for all sides, or left, top, right, bottom; in UI units.
 #pragma once
 
 #include <string_view>

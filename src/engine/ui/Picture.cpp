@@ -38,8 +38,8 @@ void Picture::Paint(DrawList& list, const ElementFrame& frame)
 }
 
 namespace {
-// Where the lines between the pieces run along one side: the borders keep their size, or shrink alike when there is
-// no room for both.
+// Where the lines between the pieces run along one side: the borders keep their size, or shrink alike when
+// there is no room for both.
 struct Lines
 {
     std::array<float, 4> place, texture;
@@ -47,7 +47,8 @@ struct Lines
 Lines CutSide(float length, float natural, float first, float last)
 {
     const float both = first + last, shrink = both > length ? length / both : 1.f;
-    return {{0.f, first * shrink, length - last * shrink, length}, {0.f, first / natural, 1.f - last / natural, 1.f}};
+    return {{0.f, first * shrink, length - last * shrink, length},
+            {0.f, first / natural, 1.f - last / natural, 1.f}};
 }
 } // namespace
 
@@ -61,17 +62,27 @@ void Picture::PaintStraight(DrawList& list, const ElementFrame& frame, Color col
     const Rect& rect = frame.rect;
     const Vector2 natural = sprite ? sprite->size : Vector2{1.f, 1.f};
     const Lines columns = CutSide(rect.width, natural.x, m_Borders.left, m_Borders.right);
-    const Lines rows = CutSide(rect.height, natural.y, m_Borders.top, m_Borders.bottom); // from the top, as pictures lie
+    const Lines rows =
+        CutSide(rect.height, natural.y, m_Borders.top, m_Borders.bottom); // from the top, as pictures lie
 
     // What the fill amount shows, as distances from the upper left corner.
     Vector2 from, to{rect.width, rect.height};
     const float shown = std::min(m_FillAmount, 1.f);
     switch (m_Fill) {
-    case Fill::FromLeft: to.x *= shown; break;
-    case Fill::FromRight: from.x = to.x * (1.f - shown); break;
-    case Fill::FromTop: to.y *= shown; break;
-    case Fill::FromBottom: from.y = to.y * (1.f - shown); break;
-    default: break;
+    case Fill::FromLeft:
+        to.x *= shown;
+        break;
+    case Fill::FromRight:
+        from.x = to.x * (1.f - shown);
+        break;
+    case Fill::FromTop:
+        to.y *= shown;
+        break;
+    case Fill::FromBottom:
+        from.y = to.y * (1.f - shown);
+        break;
+    default:
+        break;
     }
 
     QuadMesh& mesh = QuadMesh::Begin(frame.placing);
@@ -79,7 +90,8 @@ void Picture::PaintStraight(DrawList& list, const ElementFrame& frame, Color col
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             const int right = sliced ? column + 1 : 3, below = sliced ? row + 1 : 3;
-            const float x1 = columns.place[column], x2 = columns.place[right], y1 = rows.place[row], y2 = rows.place[below];
+            const float x1 = columns.place[column], x2 = columns.place[right], y1 = rows.place[row],
+                        y2 = rows.place[below];
             const float left = std::max(x1, from.x), end = std::min(x2, to.x);
             const float top = std::max(y1, from.y), bottom = std::min(y2, to.y);
             if (left < end && top < bottom) {
@@ -106,12 +118,14 @@ void Picture::PaintRound(DrawList& list, const ElementFrame& frame, Color color)
 {
     const bool backwards = (m_Fill == Fill::CounterClockwise) != m_FlipX;
     const auto corner = [&](Vector2 at) { // from (-1, -1) to (1, 1)
-        const Vector2 place = frame.rect.Center() + Vector2{at.x * frame.rect.width, at.y * frame.rect.height} * 0.5f;
+        const Vector2 place =
+            frame.rect.Center() + Vector2{at.x * frame.rect.width, at.y * frame.rect.height} * 0.5f;
         const float u = m_FlipX ? 0.5f - at.x / 2.f : 0.5f + at.x / 2.f;
         return DrawVertex{place, {u, 0.5f - at.y / 2.f}, color};
     };
     // Eighths of the way round, each to the next corner or middle of an edge.
-    static constexpr Vector2 kRound[] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}, {0, 1}};
+    static constexpr Vector2 kRound[] = {{0, 1},   {1, 1},  {1, 0},  {1, -1}, {0, -1},
+                                         {-1, -1}, {-1, 0}, {-1, 1}, {0, 1}};
     std::vector<DrawVertex> corners{corner({})};
     const float angle = m_FillAmount * 2.f * kPi, eighths = m_FillAmount * 8.f;
     const auto add = [&](Vector2 at) { corners.push_back(corner({backwards ? -at.x : at.x, at.y})); };
@@ -142,8 +156,8 @@ void MixedPicture::Paint(DrawList& list, const ElementFrame& frame)
         mesh.Add(frame.rect, {0.f, 0.f, 1.f, 1.f}, color.WithAlpha(color.a * share));
         mesh.Send(list, sprite);
     };
-    // The first stays whole while the second comes over it and then goes from under it, so that the ground never
-    // shines through.
+    // The first stays whole while the second comes over it and then goes from under it, so that the ground
+    // never shines through.
     paint(m_First, std::min(1.f, 2.f - 2.f * ratio));
     paint(m_Second, std::min(1.f, 2.f * ratio));
 }

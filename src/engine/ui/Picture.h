@@ -1,5 +1,6 @@
-// Pictures on a canvas: a sprite stretched to its element's rectangle. Without a sprite it is plain colour. A sprite
-// that assets/nine_slices.json names keeps its borders' size and stretches only what lies between them.
+// Pictures on a canvas: a sprite stretched to its element's rectangle. Without a sprite it is plain colour. A
+// sprite that assets/nine_slices.json names keeps its borders' size and stretches only what lies between
+// them.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -7,14 +8,26 @@
 #include "engine/ui/NineSlices.h"
 
 // How much of a picture is shown as its fill amount goes from 0 to 1.
-enum class Fill { Whole, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise };
+enum class Fill
+{
+    Whole,
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+    Clockwise,
+    CounterClockwise
+};
 template <>
 struct FieldNames<Fill>
 {
     static constexpr std::pair<std::string_view, Fill> kNames[] = {
-        {"Whole", Fill::Whole},           {"FromLeft", Fill::FromLeft},
-        {"FromRight", Fill::FromRight},   {"FromBottom", Fill::FromBottom},
-        {"FromTop", Fill::FromTop},       {"Clockwise", Fill::Clockwise},
+        {"Whole", Fill::Whole},
+        {"FromLeft", Fill::FromLeft},
+        {"FromRight", Fill::FromRight},
+        {"FromBottom", Fill::FromBottom},
+        {"FromTop", Fill::FromTop},
+        {"Clockwise", Fill::Clockwise},
         {"CounterClockwise", Fill::CounterClockwise}};
 };
 

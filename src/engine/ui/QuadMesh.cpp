@@ -15,8 +15,10 @@ void QuadMesh::Add(const Rect& target, const Rect& texture, Color upper, Color l
     if (m_Vertices.size() > 65000)
         return;
     m_Vertices.push_back({m_Placing.Apply({target.x, target.Top()}), {texture.x, texture.y}, upper});
-    m_Vertices.push_back({m_Placing.Apply({target.Right(), target.Top()}), {texture.Right(), texture.y}, upper});
-    m_Vertices.push_back({m_Placing.Apply({target.Right(), target.y}), {texture.Right(), texture.Top()}, lower});
+    m_Vertices.push_back(
+        {m_Placing.Apply({target.Right(), target.Top()}), {texture.Right(), texture.y}, upper});
+    m_Vertices.push_back(
+        {m_Placing.Apply({target.Right(), target.y}), {texture.Right(), texture.Top()}, lower});
     m_Vertices.push_back({m_Placing.Apply({target.x, target.y}), {texture.x, texture.Top()}, lower});
     for (const int corner : {0, 1, 2, 0, 2, 3})
         m_Indices.push_back(static_cast<std::uint16_t>(first + corner));

@@ -7,12 +7,13 @@ REGISTER_COMPONENT(ScrollRect);
 REGISTER_COMPONENT(PageScroller);
 
 namespace {
-constexpr float kSlowing = 2.f;       // the larger, the sooner it comes to rest
-constexpr float kSwingBack = 14.f;    // the larger, the harder the ends pull
-constexpr float kAtRest = 4.f;        // UI units a second
-constexpr float kFlick = 500.f;       // a page is turned by such a speed
+constexpr float kSlowing = 2.f;    // the larger, the sooner it comes to rest
+constexpr float kSwingBack = 14.f; // the larger, the harder the ends pull
+constexpr float kAtRest = 4.f;     // UI units a second
+constexpr float kFlick = 500.f;    // a page is turned by such a speed
 
-// Content that the finger pulls beyond its end by `way` follows less and less, never as far as the view is long.
+// Content that the finger pulls beyond its end by `way` follows less and less, never as far as the view is
+// long.
 float Resisted(float way, float view)
 {
     const float length = std::abs(way);
@@ -33,15 +34,18 @@ Vector2 ScrollRect::WayBack() const
     const Layout& layout = *m_Content->GetLayout();
     const Vector2 place = layout.LocalPosition(), scale = m_Content->LocalScale().XY();
     const Rect own = layout.LocalRect();
-    const Rect content{place.x + own.x * scale.x, place.y + own.y * scale.y, own.width * scale.x, own.height * scale.y};
+    const Rect content{place.x + own.x * scale.x, place.y + own.y * scale.y, own.width * scale.x,
+                       own.height * scale.y};
     Vector2 way;
     // What is smaller than the view keeps to its beginning: the left, the top.
     if (m_Horizontal)
-        way.x = content.x > view.x || content.width <= view.width ? view.x - content.x
-                                                                  : std::max(0.f, view.Right() - content.Right());
+        way.x = content.x > view.x || content.width <= view.width
+                    ? view.x - content.x
+                    : std::max(0.f, view.Right() - content.Right());
     if (m_Vertical)
-        way.y = content.Top() < view.Top() || content.height <= view.height ? view.Top() - content.Top()
-                                                                            : std::min(0.f, view.y - content.y);
+        way.y = content.Top() < view.Top() || content.height <= view.height
+                    ? view.Top() - content.Top()
+                    : std::min(0.f, view.y - content.y);
     return way;
 }
 
@@ -51,7 +55,10 @@ void ScrollRect::MoveBy(Vector2 way)
         m_Content->GetLayout()->SetAnchoredPosition(m_Content->GetLayout()->AnchoredPosition() + way);
 }
 
-void ScrollRect::OnPress(const Touch&) { Stop(); }
+void ScrollRect::OnPressInside(const Touch&)
+{
+    Stop();
+}
 
 bool ScrollRect::TakesDrag(const Touch& touch) const
 {
@@ -80,7 +87,10 @@ void ScrollRect::OnDrag(const Touch& touch)
     m_Moved += step;
 }
 
-void ScrollRect::OnDragEnd(const Touch&) { m_Dragging = false; }
+void ScrollRect::OnDragEnd(const Touch&)
+{
+    m_Dragging = false;
+}
 
 void ScrollRect::OnDisable()
 {
@@ -128,7 +138,8 @@ Vector2 PageScroller::WayTo(int page) const
     const Layout& content = *m_Content->GetLayout();
     const Vector2 scale = m_Content->LocalScale().XY();
     const Vector2 middle = child->GetLayout()->LocalPosition() + child->GetLayout()->LocalRect().Center();
-    const Vector2 way = GetObject().GetLayout()->LocalRect().Center() - content.LocalPosition() - middle * scale;
+    const Vector2 way =
+        GetObject().GetLayout()->LocalRect().Center() - content.LocalPosition() - middle * scale;
     return {m_Horizontal ? way.x : 0.f, m_Vertical ? way.y : 0.f};
 }
 
@@ -143,7 +154,10 @@ void PageScroller::SetPage(int page, bool atOnce)
         m_PageChanged.Raise(page);
 }
 
-void PageScroller::OnEnable() { MoveBy(WayTo(m_Page)); }
+void PageScroller::OnEnable()
+{
+    MoveBy(WayTo(m_Page));
+}
 
 void PageScroller::OnDragStart(const Touch& touch)
 {

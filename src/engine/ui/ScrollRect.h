@@ -1,5 +1,5 @@
-// A view on something larger that the finger pulls along. It goes on by itself when let go and swings back from beyond
-// its ends. What lies outside the view is hidden by a ClipArea on the same object.
+// A view on something larger that the finger pulls along. It goes on by itself when let go and swings back
+// from beyond its ends. What lies outside the view is hidden by a ClipArea on the same object.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -17,7 +17,7 @@ public:
 
     void OnFrame() override;
     void OnDisable() override;
-    void OnPress(const Touch& touch) override;
+    void OnPressInside(const Touch& touch) override;
     bool TakesDrag(const Touch& touch) const override;
     void OnDragStart(const Touch& touch) override;
     void OnDrag(const Touch& touch) override;

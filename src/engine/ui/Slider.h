@@ -21,7 +21,10 @@ public:
 
     void OnCreate() override { ShowValue(); }
     void OnPress(const Touch& touch) override { Follow(touch); }
-    bool TakesDrag(const Touch& touch) const override { return std::abs(touch.way.x) >= std::abs(touch.way.y); }
+    bool TakesDrag(const Touch& touch) const override
+    {
+        return std::abs(touch.way.x) >= std::abs(touch.way.y);
+    }
     void OnDrag(const Touch& touch) override { Follow(touch); }
     bool IsSelectable() const override { return true; }
     void Describe(Fields& fields) override;

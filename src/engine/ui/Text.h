@@ -1,4 +1,5 @@
-// A text on a canvas. Its members may change at any time, each frame if need be: letters are drawn once and kept.
+// A text on a canvas. Its members may change at any time, each frame if need be: letters are drawn once and
+// kept.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -6,8 +7,18 @@
 
 #include <string>
 
-enum class TextAlign { Left, Center, Right };
-enum class VerticalAlign { Top, Middle, Bottom };
+enum class TextAlign
+{
+    Left,
+    Center,
+    Right
+};
+enum class VerticalAlign
+{
+    Top,
+    Middle,
+    Bottom
+};
 struct Glyph;
 
 class Text : public Graphic

@@ -3,11 +3,20 @@
 #include "engine/ui/Typeface.h"
 
 namespace {
-bool IsSpace(char32_t c) { return c == U' ' || c == U'\t' || c == 0x3000; }
+bool IsSpace(char32_t c)
+{
+    return c == U' ' || c == U'\t' || c == 0x3000;
+}
 
-bool IsChinese(char32_t c) { return c >= 0x2E80 && c < 0xFFE0; }
+bool IsChinese(char32_t c)
+{
+    return c >= 0x2E80 && c < 0xFFE0;
+}
 
-bool IsOneOf(char32_t c, std::u32string_view list) { return list.find(c) != std::u32string_view::npos; }
+bool IsOneOf(char32_t c, std::u32string_view list)
+{
+    return list.find(c) != std::u32string_view::npos;
+}
 
 // Whether a line may end between these two.
 bool MayBreak(char32_t before, char32_t after)
@@ -16,8 +25,10 @@ bool MayBreak(char32_t before, char32_t after)
         return false;
     if (IsSpace(before))
         return true;
-    if (IsOneOf(after, U",.:;!?)]}%\u2019\u201D\u2026\u3001\u3002\u3009\u300B\u300D\u300F\u3011\uFF01\uFF05\uFF09\uFF0C"
-                       U"\uFF0E\uFF1A\uFF1B\uFF1F\uFF5E") ||
+    if (IsOneOf(
+            after,
+            U",.:;!?)]}%\u2019\u201D\u2026\u3001\u3002\u3009\u300B\u300D\u300F\u3011\uFF01\uFF05\uFF09\uFF0C"
+            U"\uFF0E\uFF1A\uFF1B\uFF1F\uFF5E") ||
         IsOneOf(before, U"([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\uFF08"))
         return false;
     return IsChinese(before) || IsChinese(after) || before == U'-';
@@ -45,7 +56,10 @@ public:
             const std::size_t count = m_Block.letters.size();
             const bool first = count == m_LineStart;
             const float advance = m_Typeface.Advance(c) * m_Size;
-            const float kerning = first ? 0.f : m_Typeface.Kerning(m_Block.letters.back().character, c) * m_Size;
+            const float kerning =
+                first ? 0.f : m_Typeface.Kerning(m_Block.letters.back().character, c) * m_Size;
+            if (!first && MayBreak(m_Block.letters.back().character, c))
+                m_MayBreak = count;
             if (m_Width > 0.f && !first && !IsSpace(c) && m_Pen + kerning + advance > m_Width + 0.01f) {
                 // Back to where the line may end; a word longer than a line ends anywhere.
                 const std::size_t taken = m_MayBreak > m_LineStart ? count - m_MayBreak : 0;
@@ -54,8 +68,6 @@ public:
                 EndLine(m_Block.letters.size());
                 continue;
             }
-            if (!first && MayBreak(m_Block.letters.back().character, c))
-                m_MayBreak = count;
             m_Block.letters.push_back({c, m_Pen + kerning});
             m_Pen += kerning + advance;
             ++i;
@@ -70,9 +82,10 @@ private:
         std::size_t last = end; // spaces at the end take no room
         while (last > m_LineStart && IsSpace(m_Block.letters[last - 1].character))
             --last;
-        const float width = last == m_LineStart ? 0.f
-                                                : m_Block.letters[last - 1].x +
-                                                      m_Typeface.Advance(m_Block.letters[last - 1].character) * m_Size;
+        const float width = last == m_LineStart
+                                ? 0.f
+                                : m_Block.letters[last - 1].x +
+                                      m_Typeface.Advance(m_Block.letters[last - 1].character) * m_Size;
         m_Block.lines.push_back({static_cast<int>(m_LineStart), static_cast<int>(end), width});
         m_Block.extent.x = std::max(m_Block.extent.x, width);
         m_LineStart = end;
@@ -97,14 +110,17 @@ TextBlock LayOutText(std::u32string_view text, Typeface& typeface, float size, f
     TextBlock block = Setter(text, typeface, size, width).Run();
     block.size = size;
     block.lineStep = size * Typeface::kLineHeight * spacing;
-    block.extent.y = size * Typeface::kLineHeight + block.lineStep * static_cast<float>(block.lines.size() - 1);
+    block.extent.y =
+        size * Typeface::kLineHeight + block.lineStep * static_cast<float>(block.lines.size() - 1);
     return block;
 }
 
-TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, float most, float spacing, Vector2 room,
-                  bool wrap)
+TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, float most, float spacing,
+                  Vector2 room, bool wrap)
 {
-    const auto layOut = [&](float size) { return LayOutText(text, typeface, size, spacing, wrap ? room.x : 0.f); };
+    const auto layOut = [&](float size) {
+        return LayOutText(text, typeface, size, spacing, wrap ? room.x : 0.f);
+    };
     const auto fits = [room](const TextBlock& block) {
         // A single line may reach into the room that it leaves above and below its letters.
         const float height = block.lines.size() == 1 ? block.size : block.extent.y;

@@ -1,5 +1,5 @@
-// A text broken into lines: where each letter's pen stands. Chinese breaks between any two characters, except before
-// marks that close and after marks that open; other words stay whole as long as they fit on a line.
+// A text broken into lines: where each letter's pen stands. Chinese breaks between any two characters, except
+// before marks that close and after marks that open; other words stay whole as long as they fit on a line.
 #pragma once
 
 #include "engine/core/Vector.h"
@@ -23,9 +23,9 @@ struct TextBlock
     };
     std::vector<Letter> letters;
     std::vector<Line> lines;
-    float size = 0.f;        // of the letters
-    float lineStep = 0.f;    // from one line to the next
-    Vector2 extent;          // the widest line, and the height of all
+    float size = 0.f;     // of the letters
+    float lineStep = 0.f; // from one line to the next
+    Vector2 extent;       // the widest line, and the height of all
 
     // The baseline of a line, downwards from the block's upper edge.
     float Baseline(int line) const;
@@ -33,6 +33,7 @@ struct TextBlock
 
 // Lines are at most `width` long; 0 is without limit. `spacing` is 1 for normal lines.
 TextBlock LayOutText(std::u32string_view text, Typeface& typeface, float size, float spacing, float width);
-// The largest size from `most` down to `least` with which the text fits into a rectangle; `least` when none does.
-TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, float most, float spacing, Vector2 room,
-                  bool wrap);
+// The largest size from `most` down to `least` with which the text fits into a rectangle; `least` when none
+// does.
+TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, float most, float spacing,
+                  Vector2 room, bool wrap);

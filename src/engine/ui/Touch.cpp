@@ -24,7 +24,7 @@ struct State
     Ref<Object> selected;
     Target pressed, dragged;
     Ref<Object> under; // what lay under the finger when it went down
-    bool down = false, mayDrag = false;
+    bool down = false;
     Vector2 start, last; // in UI units of the screen
 };
 State& Get()
@@ -53,13 +53,17 @@ Target FirstAbove(const Object* object)
 
 void Press(State& state, const Touch& touch)
 {
-    state.down = state.mayDrag = true;
+    state.down = true;
     state.under = Touches::Topmost(touch.world);
     state.pressed = FirstAbove(state.under);
     const bool selects = state.pressed && state.pressed->IsSelectable();
     Touches::Select(selects ? &state.pressed.component->GetObject() : nullptr);
     if (state.pressed)
         state.pressed->OnPress(touch);
+    FindUpwards(state.under, [&touch](TouchTarget& target) {
+        target.OnPressInside(touch);
+        return false;
+    });
 }
 
 void Drag(State& state, const Touch& touch)
@@ -69,10 +73,10 @@ void Drag(State& state, const Touch& touch)
             state.dragged->OnDrag(touch);
         return;
     }
-    if (!state.mayDrag || touch.way.Length() < kDragBegins)
+    if (touch.way.Length() < kDragBegins)
         return;
-    state.mayDrag = false;
-    state.dragged = FindUpwards(state.under, [&touch](const TouchTarget& target) { return target.TakesDrag(touch); });
+    state.dragged =
+        FindUpwards(state.under, [&touch](const TouchTarget& target) { return target.TakesDrag(touch); });
     if (!state.dragged)
         return;
     if (state.pressed && state.pressed.component != state.dragged.component) {
@@ -122,9 +126,15 @@ Object* Touches::Selected()
     return selected && selected->IsActiveInScene() ? selected : nullptr;
 }
 
-void Touches::Select(Object* object) { Get().selected = object; }
+void Touches::Select(Object* object)
+{
+    Get().selected = object;
+}
 
-void Touches::Reset() { Get() = {}; }
+void Touches::Reset()
+{
+    Get() = {};
+}
 
 Object* Touches::Topmost(Vector2 world)
 {

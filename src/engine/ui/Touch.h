@@ -1,6 +1,6 @@
-// The finger on the UI. A touch goes to the topmost element under it as things are drawn, and from there up the tree
-// to the first that answers to touches. A drag goes to the first above it that takes it; then the press is over and
-// there will be no click, so a list may be dragged by the buttons in it.
+// The finger on the UI. A touch goes to the topmost element under it as things are drawn, and from there up
+// the tree to the first that answers to touches. A drag goes to the first above it that takes it; then the
+// press is over and there will be no click, so a list may be dragged by the buttons in it.
 #pragma once
 
 #include "engine/core/Ref.h"
@@ -10,9 +10,9 @@ class Object;
 
 struct Touch
 {
-    Vector2 world;  // where it is
-    Vector2 way;    // from where it went down, in UI units of the screen
-    Vector2 step;   // since the last frame
+    Vector2 world; // where it is
+    Vector2 way;   // from where it went down, in UI units of the screen
+    Vector2 step;  // since the last frame
 };
 
 // A component that answers to touches anywhere in its element's rectangle.
@@ -22,11 +22,13 @@ public:
     bool CatchesTouches() const override { return true; }
 
     virtual void OnPress(const Touch& /*touch*/) {}
+    // It or anything in it was pressed.
+    virtual void OnPressInside(const Touch& /*touch*/) {}
     // However the press ended.
     virtual void OnRelease(const Touch& /*touch*/) {}
     // Went down and up on this element.
     virtual void OnClick(const Touch& /*touch*/) {}
-    // Asked once for each touch, as soon as it has a direction.
+    // Asked as soon as the finger has a direction, until somebody takes it.
     virtual bool TakesDrag(const Touch& /*touch*/) const { return false; }
     virtual void OnDragStart(const Touch& /*touch*/) {}
     virtual void OnDrag(const Touch& /*touch*/) {}

@@ -68,7 +68,8 @@ float Typeface::Advance(char32_t character)
 float Typeface::Kerning(char32_t first, char32_t second)
 {
     // Only Latin letters are kerned; Chinese characters keep to their squares, and digits to their columns.
-    if (first > 0x17F || second > 0x17F || first <= U' ' || second <= U' ' || (first >= U'0' && first <= U'9'))
+    if (first > 0x17F || second > 0x17F || first <= U' ' || second <= U' ' ||
+        (first >= U'0' && first <= U'9'))
         return 0.f;
     const auto [place, isNew] = m_Kernings.try_emplace(static_cast<std::uint64_t>(first) << 32 | second, 0.f);
     const Letter &a = Find(first), &b = Find(second);
@@ -84,14 +85,15 @@ const Glyph& Typeface::GlyphOf(char32_t character, int pixels, int outline)
     if (letter.member < 0)
         return none;
     const Member& member = m_Members[letter.member];
-    const std::uint64_t key = static_cast<std::uint64_t>(character) | static_cast<std::uint64_t>(pixels) << 21 |
-                              static_cast<std::uint64_t>(outline) << 35 | static_cast<std::uint64_t>(member.number) << 45;
+    const std::uint64_t key =
+        static_cast<std::uint64_t>(character) | static_cast<std::uint64_t>(pixels) << 21 |
+        static_cast<std::uint64_t>(outline) << 35 | static_cast<std::uint64_t>(member.number) << 45;
     if (const Glyph* glyph = GlyphPages::Find(key))
         return *glyph;
     Vector2 offset;
-    const Image ink =
-        member.file->Draw(character, std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * member.scale))),
-                          outline, offset);
+    const Image ink = member.file->Draw(
+        character, std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * member.scale))),
+        outline, offset);
     offset.y += std::round(member.raise * static_cast<float>(pixels));
     return GlyphPages::Add(key, ink, offset);
 }

@@ -1,5 +1,5 @@
-// A typeface of the game, such as "Title": one or more fonts that together have all characters. assets/fonts.json lists
-// them. Lengths are in ems: parts of the text's size.
+// A typeface of the game, such as "Title": one or more fonts that together have all characters.
+// assets/fonts.json lists them. Lengths are in ems: parts of the text's size.
 #pragma once
 
 #include "engine/ui/GlyphPages.h"
@@ -23,7 +23,8 @@ public:
     float Advance(char32_t character);
     // How much closer these two stand than their advances say; below 0.
     float Kerning(char32_t first, char32_t second);
-    // The letter's picture at a size in pixels; with an outline, the letter grown by so many pixels on all sides.
+    // The letter's picture at a size in pixels; with an outline, the letter grown by so many pixels on all
+    // sides.
     const Glyph& GlyphOf(char32_t character, int pixels, int outline);
 
     // All typefaces are alike in these: capitals and Chinese characters stand in the middle of their line.

@@ -38,7 +38,8 @@ Widget Describe(Object& object)
     }
     ElementFrame frame;
     widget.shown = FindFrame(object, frame) && frame.tint.a > 0.f && frame.Contains(middle);
-    for (const Object* met = Touches::Topmost(middle); widget.shown && met && !widget.reachable; met = met->Parent())
+    for (const Object* met = Touches::Topmost(middle); widget.shown && met && !widget.reachable;
+         met = met->Parent())
         widget.reachable = met == &object;
     return widget;
 }
