@@ -1,10 +1,10 @@
 #include "Drive.h"
 
 #include "engine/app/Device.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Widgets.h"
 
 #include <cmath>
 
@@ -58,10 +58,7 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
 Object* Drive::Find(const std::string& path)
 {
     Game();
-    const std::size_t slash = path.find('/');
-    Object* found = FindObject(path.substr(0, slash));
-    if (found && slash != std::string::npos)
-        found = found->Find(path.substr(slash + 1));
+    Object* found = Widgets::Find(path).object;
     return found && found->IsActiveInScene() ? found : nullptr;
 }
 
@@ -76,7 +73,12 @@ Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
 {
     if (widgetOrPoint.size() == 2)
         return {ToNumber(widgetOrPoint[0]) / 1080.f, 1.f - ToNumber(widgetOrPoint[1]) / 1920.f};
-    const Object& widget = Get(widgetOrPoint[0]);
-    const Layout* layout = widget.GetLayout();
-    return Camera::WorldToView(widget.ToWorld(layout ? layout->LocalRect().Center() : Vector2{})).XY();
+    Game();
+    const std::string& name = widgetOrPoint[0];
+    const Widget widget = Widgets::Find(name);
+    if (!widget.shown)
+        throw StepFailed{"\"" + name + "\" is not to be seen now"};
+    if (widget.object->GetLayout() && !widget.reachable)
+        throw StepFailed{"something lies over \"" + name + "\""};
+    return widget.middle;
 }

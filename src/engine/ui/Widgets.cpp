@@ -22,6 +22,14 @@ bool FindFrame(const Object& wanted, ElementFrame& found)
     return drawn;
 }
 
+bool IsWithin(const Object& inner, const Object& outer)
+{
+    const Object* object = &inner;
+    while (object && object != &outer)
+        object = object->Parent();
+    return object;
+}
+
 Widget Describe(Object& object)
 {
     Widget widget{&object};
@@ -38,10 +46,15 @@ Widget Describe(Object& object)
     }
     ElementFrame frame;
     widget.shown = FindFrame(object, frame) && frame.tint.a > 0.f && frame.Contains(middle);
-    for (const Object* met = Touches::Topmost(middle); widget.shown && met && !widget.reachable;
-         met = met->Parent())
-        widget.reachable = met == &object;
+    // What it lies on may take the touch for it, as a button does for its caption.
+    const Object* met = widget.shown ? Touches::Topmost(middle) : nullptr;
+    widget.reachable = met && (IsWithin(*met, object) || IsWithin(object, *met));
     return widget;
+}
+
+int HowVisible(const Widget& widget)
+{
+    return !widget.object ? -1 : widget.reachable + widget.shown + (widget.object->IsActiveInScene() ? 1 : 0);
 }
 } // namespace
 
@@ -54,8 +67,7 @@ Widget Widgets::Find(std::string_view path)
         Object* found = object.Name() == first ? object.Find(rest) : nullptr;
         if (!found || best.reachable)
             return;
-        const Widget widget = Describe(*found);
-        if (!best.object || widget.reachable || (widget.shown && !best.shown))
+        if (const Widget widget = Describe(*found); HowVisible(widget) > HowVisible(best))
             best = widget;
     });
     return best;
