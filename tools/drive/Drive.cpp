@@ -8,22 +8,10 @@
 
 #include <cmath>
 
-namespace {
-void LoadScene(const std::string& nameOrFile)
-{
-    if (nameOrFile.ends_with(".json"))
-        Scenes::Load(Scenes::Add(nameOrFile));
-    else
-        Scenes::Load(nameOrFile);
-}
-} // namespace
-
 Host& Drive::Game()
 {
     if (!m_Host) {
-        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = m_FirstScene.empty()});
-        if (!m_FirstScene.empty())
-            LoadScene(m_FirstScene);
+        m_Host = std::make_unique<Host>(HostOptions{.window = false});
         m_Host->RunFrame();
     }
     if (Device::IsQuitting())
@@ -33,12 +21,10 @@ Host& Drive::Game()
 
 void Drive::OpenScene(const std::string& nameOrFile)
 {
-    if (!HasStarted()) {
-        m_FirstScene = nameOrFile;
-        return;
-    }
-    LoadScene(nameOrFile);
-    Run(1.f / GameTime::kFramesPerSecond);
+    if (!m_Host)
+        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = false});
+    Scenes::Load(nameOrFile.ends_with(".json") ? Scenes::Add(nameOrFile) : nameOrFile);
+    Game().RunFrame();
 }
 
 void Drive::Run(float seconds)
@@ -78,7 +64,7 @@ Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
     const Widget widget = Widgets::Find(name);
     if (!widget.shown)
         throw StepFailed{"\"" + name + "\" is not to be seen now"};
-    if (widget.object->GetLayout() && !widget.reachable)
-        throw StepFailed{"something lies over \"" + name + "\""};
+    if (widget.object->GetLayout() && widget.cover)
+        throw StepFailed{"\"" + widget.cover->Name() + "\" lies over it"};
     return widget.middle;
 }

@@ -47,14 +47,17 @@ Widget Describe(Object& object)
     ElementFrame frame;
     widget.shown = FindFrame(object, frame) && frame.tint.a > 0.f && frame.Contains(middle);
     // What it lies on may take the touch for it, as a button does for its caption.
-    const Object* met = widget.shown ? Touches::Topmost(middle) : nullptr;
-    widget.reachable = met && (IsWithin(*met, object) || IsWithin(object, *met));
+    Object* met = widget.shown ? Touches::Topmost(middle) : nullptr;
+    if (met && !IsWithin(*met, object) && !IsWithin(object, *met))
+        widget.cover = met;
     return widget;
 }
 
 int HowVisible(const Widget& widget)
 {
-    return !widget.object ? -1 : widget.reachable + widget.shown + (widget.object->IsActiveInScene() ? 1 : 0);
+    if (!widget.object)
+        return -1;
+    return !widget.object->IsActiveInScene() ? 0 : !widget.shown ? 1 : widget.cover ? 2 : 3;
 }
 } // namespace
 
@@ -65,7 +68,7 @@ Widget Widgets::Find(std::string_view path)
     Widget best;
     World::Get().ForEach([&](Object& object) {
         Object* found = object.Name() == first ? object.Find(rest) : nullptr;
-        if (!found || best.reachable)
+        if (!found || HowVisible(best) == 3)
             return;
         if (const Widget widget = Describe(*found); HowVisible(widget) > HowVisible(best))
             best = widget;

@@ -12,9 +12,9 @@ struct Widget
 {
     Object* object = nullptr; // none: nothing has this name
     Vector2 middle;           // in the view, (0, 0) lower left to (1, 1) upper right
-    bool shown =
-        false; // active, not transparent, and its middle is inside the screen and all views around it
-    bool reachable = false; // and nothing else would take a touch there
+    // Active, not transparent, and its middle is inside the screen and all views around it.
+    bool shown = false;
+    Object* cover = nullptr; // what would take a touch there in its stead
 };
 
 namespace Widgets {
