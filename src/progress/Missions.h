@@ -34,3 +34,14 @@ public:
     void OnNotify(MissionTargetID notice, const std::string& info) override;
     bool IsCompleted() const override { return isSuccess; }
 };
+
+// Destroy so many in an endless run. No mode sets this mission yet.
+class EndlessKillQuest : public DestroyAllQuest
+{
+public:
+    EndlessKillQuest()
+    {
+        targetID = MissionTargetID::ENDLESS_KILL;
+        isSuccess = true;
+    }
+};

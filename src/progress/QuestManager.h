@@ -27,5 +27,6 @@ private:
     PassedQuest m_PassedQuest;
     DestroyAllQuest m_DestroyAllQuest;
     UnDamagedQuest m_UnDamageQuest;
+    EndlessKillQuest m_EndlessKillQuest;
     std::vector<Quest*> m_QuestList; // in the order of their stars; those above, or none
 };
