@@ -137,7 +137,7 @@ void BaseQuest::OnCollect(int amount)
     Quest::OnCollect(amount);
     StoreInProfile();
     AnnounceIfFinished();
-    ProfileManager::Instance->SaveUserData(false);
+    Player().SaveSoon();
 }
 
 void BaseQuest::AnnounceIfFinished() const

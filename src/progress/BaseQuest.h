@@ -37,7 +37,7 @@ public:
     void GenerateMainQuestByLevel(int mainQuestLevel);
 
     void OnNotify(MissionTargetID notice, const std::string& info) override;
-    void OnCollect(int amount) override; // saves at once
+    void OnCollect(int amount) override; // saved with the next frame
     void Claim() override;               // saves at once; the reward is paid by whoever shows it
 
     std::string GetDescription() const override;

@@ -127,8 +127,10 @@ TEST_F(QuestTest, MainQuestsAreLoadedAndReplaced)
     last.SetTarget(DESTROY_BOSS, 1);
     last.collected = 0;
     Manager().NotifOutsideQuestKillEnemy(EnemyType::BOSS, 1);
-    last.Claim();
-    EXPECT_EQ(last.GetStatus(), 2);
+    player.OnFrame();
+    Start();
+    Main().GetMainQuests()[1]->Claim();
+    EXPECT_EQ(Main().GetMainQuests()[1]->GetStatus(), 2);
     const std::vector<int> kinds = Kinds(Main().GetMainQuests());
     Start();
     EXPECT_EQ(Kinds(Main().GetMainQuests()), kinds);
