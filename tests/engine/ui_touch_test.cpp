@@ -16,6 +16,13 @@ struct Filter : Component, LayoutPart
     bool LetsTouchThrough(Vector2) const override { return m_Open; }
     bool m_Open = true;
 };
+
+struct Shop : Component
+{
+    void Describe(Fields& fields) override { fields.Operation<&Shop::Buy>("Buy", this); }
+    void Buy(int number) { m_Calls += std::to_string(number); }
+    std::string m_Calls;
+};
 } // namespace
 
 TEST_F(UiTouchTest, TheTopmostElementGetsTheTouch)
@@ -56,21 +63,22 @@ TEST_F(UiTouchTest, AButtonCallsItsListenersInOrder)
     auto& button = object.Add<Button>();
     Object& label = Element(object, "label", {}, {50.f, 50.f}); // what lies on it belongs to it
     label.Add<Picture>();
-    std::string calls;
+    std::string& calls = canvas->Add<Shop>().m_Calls;
+    button.m_OnClick = {{canvas, "Buy", 7}};
     button.m_Clicked.Add(&button, [&] { calls += "a"; });
     button.m_Clicked.Add(&button, [&] { calls += "b"; });
     Tap({});
-    EXPECT_EQ(calls, "ab");
+    EXPECT_EQ(calls, "7ab");
     EXPECT_EQ(Touches::Selected(), &object);
 
     Press({90.f, 0.f});
     MoveTo({400.f, 0.f});
     Release();
-    EXPECT_EQ(calls, "ab") << "let go elsewhere";
+    EXPECT_EQ(calls, "7ab") << "let go elsewhere";
 
     button.m_Interactable = false;
     Tap({});
-    EXPECT_EQ(calls, "ab");
+    EXPECT_EQ(calls, "7ab");
     EXPECT_EQ(Touches::Selected(), &object) << "it still catches the touch";
     Tap({0.f, 500.f});
     EXPECT_EQ(Touches::Selected(), nullptr);
@@ -79,7 +87,7 @@ TEST_F(UiTouchTest, AButtonCallsItsListenersInOrder)
     button.m_Clicked.Clear();
     button.m_Clicked.Add(&button, [&] { calls += "c"; });
     Tap({});
-    EXPECT_EQ(calls, "abc");
+    EXPECT_EQ(calls, "7ab7c");
 }
 
 TEST_F(UiTouchTest, ThePressEffectActsOnceAndInRealTime)

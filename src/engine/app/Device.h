@@ -5,18 +5,24 @@
 
 #include <string>
 
+class Screen;
+
 namespace Device {
 
-std::string UniqueId(); // 32 hex digits, the same at every start
+std::string UniqueId(); // 32 hex digits, the same at every start; each player's folder has its own
 bool SpeaksChinese();   // any Chinese is the system's language
 void KeepAwake(bool on);
-void Vibrate();
-void OpenAddress(const std::string& address); // in the browser
-Vector2 ScreenSize();                         // pixels
+void Vibrate(); // a desktop has nothing that could
+// A web page in the browser. Without a window nothing opens.
+void OpenAddress(const std::string& address);
+Vector2 ScreenSize(); // pixels
 // The height of the drawn picture in pixels, at most the screen's; it is scaled to the window.
 void SetPictureHeight(int lines);
 // Asks the application to quit after this frame: quit notices first, then destroys.
 void Quit();
 bool IsQuitting();
+
+// For the host.
+void SetScreen(Screen* screen, bool hasWindow);
 
 } // namespace Device

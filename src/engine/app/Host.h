@@ -1,34 +1,47 @@
-// The host: starts the engine, runs frames one after the other and ends it. The game's main and the driver differ
-// only in who gives the input and whether a window shows the picture.
+// The host: starts the engine, runs frames one after the other and ends it. The game's main and the driver
+// differ only in who gives the input and whether a window shows the picture.
 #pragma once
 
+#include <memory>
 #include <string>
+
+class Screen;
 
 struct HostOptions
 {
     std::string title;
-    bool window = true;      // false: pictures are made only when asked for, frames come as fast as they can
-    int pictureHeight = 1920; // without a window
+    // Without one, pictures are made only when asked for, there is no sound, and frames come as fast as they
+    // can.
+    bool window = true;
+    bool firstScene = true; // false: whoever starts the host loads another one
 };
 
 class Host
 {
 public:
-    // Loads templates and the first scene. Without a display it says so; IsReady is false then.
+    // Loads the templates; the first scene comes with the first frame. Without a display or a scene it says so on the
+    // log, and IsReady is false.
     explicit Host(const HostOptions& options);
-    ~Host(); // quit notices, destroys, preferences to disk
+    // Quit notices, destroys, preferences to disk.
+    ~Host();
     Host(const Host&) = delete;
     Host& operator=(const Host&) = delete;
 
     bool IsReady() const { return m_Ready; }
-    // Until the window is closed, the game quits or the system asks for it.
+    // Until the window is closed, the game quits or the system asks for it (SIGTERM).
     void RunUntilQuit();
-    // One frame: input, events, contacts, starts, frames, routines, tweens, animation, drawing, destroys.
-    void RunFrame();
-    // The picture of the last frame.
+    // A sixtieth of a second of game time.
+    void RunFrame() { RunFrame(true); }
+    // The scene as it stands.
     bool SavePicture(const std::string& pngPath);
+    // The application goes to the background: its objects are told, preferences reach the disk, and until it
+    // comes back RunUntilQuit runs no frames.
     void Pause(bool paused);
+    bool IsPaused() const { return m_Paused; }
 
 private:
-    bool m_Ready = false;
+    void RunFrame(bool draw);
+    void ReadEvents();
+    std::unique_ptr<Screen> m_Screen;
+    bool m_Ready = false, m_Paused = false;
 };

@@ -33,7 +33,10 @@ public:
     DateTime AddSeconds(double seconds) const;
     DateTime AddDays(double days) const { return AddSeconds(days * 86400.); }
     // Seconds from `other` to this.
-    double operator-(DateTime other) const { return static_cast<double>(m_Microseconds - other.m_Microseconds) / 1e6; }
+    double operator-(DateTime other) const
+    {
+        return static_cast<double>(m_Microseconds - other.m_Microseconds) / 1e6;
+    }
     auto operator<=>(const DateTime&) const = default;
 
     // Patterns of yyyy MM dd HH mm ss, the English names MMM (Jan) and ddd (Mon), and fixed characters, those that

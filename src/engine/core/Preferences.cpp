@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <map>
 #include <optional>
+#include <utility>
 #include <variant>
 
 // The file has one line a value: kind, key and value with tabs between them. Line ends and tabs inside a text
@@ -125,6 +126,21 @@ Values& Get()
     return s_State.values;
 }
 
+// The shortest text that reads back as exactly this number.
+template <class Number>
+std::string NumberText(Number number)
+{
+    char digits[32];
+    return {digits, std::to_chars(digits, digits + sizeof digits, number).ptr};
+}
+
+std::string Plain(const Value& value)
+{
+    if (const auto* text = std::get_if<std::string>(&value))
+        return *text;
+    return value.index() == 0 ? NumberText(std::get<int>(value)) : NumberText(std::get<float>(value));
+}
+
 template <class T>
 const T* Find(std::string_view key)
 {
@@ -177,6 +193,12 @@ void SetString(std::string_view key, std::string value)
 {
     Set(key, std::move(value));
 }
+std::optional<std::string> AsText(std::string_view key)
+{
+    const auto found = Get().find(key);
+    return found == Get().end() ? std::nullopt : std::optional(Plain(found->second));
+}
+
 bool Has(std::string_view key)
 {
     return Get().contains(key);
@@ -197,10 +219,8 @@ void DeleteAll()
     s_State.values.clear();
 }
 
-void Save()
+static std::string FileText()
 {
-    if (!s_State.changed)
-        return;
     std::string text(kFirstLine);
     text += '\n';
     for (const auto& [key, value] : s_State.values) {
@@ -208,22 +228,25 @@ void Save()
         text += '\t';
         AppendEscaped(text, key);
         text += '\t';
-        if (const auto* words = std::get_if<std::string>(&value)) {
-            AppendEscaped(text, *words);
-        } else {
-            char digits[32];
-            // The shortest text that reads back as exactly this number.
-            const auto write = [&](auto number) {
-                return std::to_chars(digits, digits + sizeof digits, number).ptr;
-            };
-            text.append(digits,
-                        value.index() == 0 ? write(std::get<int>(value)) : write(std::get<float>(value)));
-        }
+        AppendEscaped(text, Plain(value));
         text += '\n';
     }
     text += kLastLine;
     text += '\n';
-    s_State.changed = !Files::Write(Path(), text);
+    return text;
+}
+
+void Save()
+{
+    if (s_State.changed)
+        s_State.changed = !Files::Write(Path(), FileText());
+    Files::FinishWrites();
+}
+
+void SaveLater()
+{
+    if (std::exchange(s_State.changed, false))
+        Files::WriteLater(Path(), FileText());
 }
 
 void Reload()

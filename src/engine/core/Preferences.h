@@ -1,7 +1,8 @@
-// Small values that outlive the process, by key: whole numbers, numbers and texts. What was set is readable at once
-// and reaches the disk at Save, when the application is paused and when it quits.
+// Small values that outlive the process, by key: whole numbers, numbers and texts. What was set is readable
+// at once and reaches the disk at Save, when the application is paused and when it quits.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -14,10 +15,14 @@ std::string GetString(std::string_view key, std::string_view fallback = {});
 void SetInt(std::string_view key, int value);
 void SetFloat(std::string_view key, float value);
 void SetString(std::string_view key, std::string value);
+// Whatever its kind; none when it isn't there. For tools.
+std::optional<std::string> AsText(std::string_view key);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 void Save();
+// The same in the background, in the midst of play.
+void SaveLater();
 // Forgets what is in memory and reads the file again when next asked.
 void Reload();
 

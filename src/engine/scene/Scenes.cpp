@@ -5,13 +5,14 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <filesystem>
 
 namespace Scenes {
 namespace {
 struct State
 {
-    std::string folder, active;
-    std::vector<std::string> names;
+    std::string active;
+    std::vector<std::string> names, paths;
     std::vector<std::shared_ptr<SceneLoad>> loads;
     std::vector<std::unique_ptr<Object>> ready; // the first load's objects
     Event<const std::string&> changed;
@@ -22,9 +23,16 @@ State& Get()
     return state;
 }
 
+// Empty when there is no such scene.
+std::string PathOf(const std::string& name)
+{
+    const auto found = std::find(Names().begin(), Names().end(), name);
+    return found == Names().end() ? "" : Get().paths[found - Names().begin()];
+}
+
 std::shared_ptr<SceneLoad> Begin(const std::string& name, bool mayActivate)
 {
-    if (std::find(Names().begin(), Names().end(), name) == Names().end()) {
+    if (PathOf(name).empty()) {
         Log::Error("there is no scene \"" + name + "\"");
         return nullptr;
     }
@@ -34,11 +42,17 @@ std::shared_ptr<SceneLoad> Begin(const std::string& name, bool mayActivate)
 
 void SetFolder(const std::string& folder)
 {
-    Get().folder = folder;
     Get().names.clear();
+    Get().paths.clear();
     const DataNode index = DataNode::FromFile(folder + "/index.json");
     for (const DataNode& name : index.Items())
-        Get().names.push_back(name.AsText());
+        Add(folder + "/" + name.AsText() + ".json");
+}
+
+std::string Add(const std::string& path)
+{
+    Get().paths.push_back(path);
+    return Get().names.emplace_back(std::filesystem::path(path).stem());
 }
 
 const std::vector<std::string>& Names() { return Get().names; }
@@ -66,7 +80,7 @@ void Advance()
         return;
     const std::shared_ptr<SceneLoad> load = state.loads.front();
     if (load->progress < 0.9f) {
-        const DataNode scene = DataNode::FromFile(state.folder + "/" + load->name + ".json");
+        const DataNode scene = DataNode::FromFile(PathOf(load->name));
         if (const DataNode* objects = scene.Find("Objects"))
             state.ready = Templates::BuildObjects(*objects);
         load->progress = 0.9f;

@@ -22,6 +22,8 @@ namespace Scenes {
 
 void SetFolder(const std::string& folder);
 const std::vector<std::string>& Names();
+// One more scene, from a file anywhere; its name is the file's. For tests and tools.
+std::string Add(const std::string& path);
 
 // Both take effect between two frames. A name that does not exist changes nothing and is told on the log.
 std::shared_ptr<SceneLoad> Load(const std::string& name);

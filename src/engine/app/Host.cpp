@@ -1,0 +1,208 @@
+#include "engine/app/Host.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/anim/SkeletonAnimation.h"
+#include "engine/anim/Tween.h"
+#include "engine/app/Device.h"
+#include "engine/app/Http.h"
+#include "engine/app/Input.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Files.h"
+#include "engine/core/Preferences.h"
+#include "engine/data/Templates.h"
+#include "engine/draw/Screen.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Touch.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+namespace {
+volatile std::sig_atomic_t s_AskedToEnd = 0;
+
+// The quit road saves what the player has. Asked a second time, the process ends at once.
+void ListenForSignals()
+{
+    struct sigaction action = {};
+    action.sa_handler = [](int) { s_AskedToEnd = 1; };
+    action.sa_flags = static_cast<int>(SA_RESETHAND);
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP})
+        sigaction(signal, &action, nullptr);
+}
+
+Key KeyOf(SDL_Keycode code)
+{
+    switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+        return Key::Escape;
+    case SDLK_SPACE:
+        return Key::Space;
+    case SDLK_BACKSPACE:
+        return Key::Backspace;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Key::Return;
+    case SDLK_g:
+        return Key::G;
+    case SDLK_l:
+        return Key::L;
+    case SDLK_q:
+        return Key::Q;
+    case SDLK_w:
+        return Key::W;
+    case SDLK_KP_7:
+        return Key::Keypad7;
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_UP:
+        return Key::Up;
+    case SDLK_DOWN:
+        return Key::Down;
+    default:
+        return Key::Count;
+    }
+}
+} // namespace
+
+Host::Host(const HostOptions& options)
+{
+    ListenForSignals();
+    m_Screen = options.window ? Screen::OpenWindow(options.title) : Screen::WithoutWindow();
+    Device::SetScreen(m_Screen.get(), options.window);
+    if (!m_Screen)
+        return;
+    if (options.window)
+        Audio::Open();
+    Templates::AddFolder(Files::Asset("templates"));
+    Scenes::SetFolder(Files::Asset("scenes"));
+    m_Ready = !options.firstScene || Scenes::Load(0);
+}
+
+Host::~Host()
+{
+    if (!m_Screen)
+        return;
+    World::Get().TellQuit();
+    World::Get().Clear();
+    Tweens::Clear();
+    Touches::Reset();
+    Scenes::Clear();
+    Preferences::Save();
+    Audio::Close();
+    Http::Stop();
+    Input::Reset();
+    Device::SetScreen(nullptr, false);
+}
+
+void Host::RunUntilQuit()
+{
+    using Clock = std::chrono::steady_clock;
+    constexpr Clock::duration kFrame = std::chrono::nanoseconds(1'000'000'000 / GameTime::kFramesPerSecond);
+    constexpr int kMostBehind = 4;
+    auto due = Clock::now();
+    int undrawn = 0;
+    for (ReadEvents(); !Device::IsQuitting(); ReadEvents()) {
+        if (m_Paused) {
+            SDL_WaitEventTimeout(nullptr, 100);
+            due = Clock::now();
+            continue;
+        }
+        // A slow screen costs pictures, not game time; a long halt is forgotten, not caught up.
+        const auto behind = Clock::now() - due;
+        const bool draw = behind < kFrame || undrawn + 1 >= kMostBehind;
+        undrawn = draw ? 0 : undrawn + 1;
+        if (behind > kMostBehind * kFrame)
+            due = Clock::now();
+        RunFrame(draw);
+        due += kFrame;
+        std::this_thread::sleep_until(due);
+    }
+}
+
+void Host::RunFrame(bool draw)
+{
+    World& world = World::Get();
+    Scenes::Advance();
+    GameTime::Advance();
+    Input::Advance();
+    Touches::Advance();
+    Physics::RunContacts();
+    world.RunStarts();
+    world.RunFrames();
+    world.RunRoutines();
+    Tweens::Advance();
+    Animators::Advance();
+    Skeletons::Advance();
+    if (draw)
+        m_Screen->DrawFrame();
+    world.RunEndOfFrame();
+    world.DestroyTheDoomed();
+}
+
+void Host::ReadEvents()
+{
+    if (s_AskedToEnd)
+        Device::Quit();
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        const auto moveTo = [this](int x, int y) {
+            Input::MovePointer(m_Screen->ToView({static_cast<float>(x), static_cast<float>(y)}));
+        };
+        switch (event.type) {
+        case SDL_QUIT:
+            Device::Quit();
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED ||
+                event.window.event == SDL_WINDOWEVENT_HIDDEN)
+                Pause(true);
+            else if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                     event.window.event == SDL_WINDOWEVENT_SHOWN)
+                Pause(false);
+            break;
+        case SDL_MOUSEMOTION:
+            moveTo(event.motion.x, event.motion.y);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT)
+                break;
+            moveTo(event.button.x, event.button.y);
+            event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer() : Input::ReleasePointer();
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (const Key key = KeyOf(event.key.keysym.sym); key != Key::Count)
+                event.type == SDL_KEYDOWN ? Input::PressKey(key) : Input::ReleaseKey(key);
+            break;
+        case SDL_TEXTINPUT:
+            Input::TypeText(event.text.text);
+            break;
+        default:
+            break;
+        }
+    }
+}
+
+bool Host::SavePicture(const std::string& pngPath)
+{
+    return m_Screen->SavePicture(pngPath);
+}
+
+void Host::Pause(bool paused)
+{
+    if (paused == m_Paused)
+        return;
+    m_Paused = paused;
+    Audio::Pause(paused);
+    World::Get().TellPause(paused);
+    if (paused)
+        Preferences::Save();
+}

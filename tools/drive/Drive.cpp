@@ -1,0 +1,70 @@
+#include "Drive.h"
+
+#include "engine/app/Device.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Widgets.h"
+
+#include <cmath>
+
+Host& Drive::Game()
+{
+    if (!m_Host) {
+        m_Host = std::make_unique<Host>(HostOptions{.window = false});
+        m_Host->RunFrame();
+    }
+    if (Device::IsQuitting())
+        throw StepFailed{"the game has quit"};
+    return *m_Host;
+}
+
+void Drive::OpenScene(const std::string& nameOrFile)
+{
+    if (!m_Host)
+        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = false});
+    Scenes::Load(nameOrFile.ends_with(".json") ? Scenes::Add(nameOrFile) : nameOrFile);
+    Game().RunFrame();
+}
+
+void Drive::Run(float seconds)
+{
+    RunUntil([] { return false; }, seconds);
+}
+
+void Drive::RunUntil(const std::function<bool()>& done, float seconds)
+{
+    if (Game().IsPaused())
+        throw StepFailed{"no time passes while the game is paused"};
+    const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
+    for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame)
+        m_Host->RunFrame();
+}
+
+Object* Drive::Find(const std::string& path)
+{
+    Game();
+    Object* found = Widgets::Find(path).object;
+    return found && found->IsActiveInScene() ? found : nullptr;
+}
+
+Object& Drive::Get(const std::string& path)
+{
+    if (Object* found = Find(path))
+        return *found;
+    throw StepFailed{"there is no \"" + path + "\" now"};
+}
+
+Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
+{
+    if (widgetOrPoint.size() == 2)
+        return {ToNumber(widgetOrPoint[0]) / 1080.f, 1.f - ToNumber(widgetOrPoint[1]) / 1920.f};
+    Game();
+    const std::string& name = widgetOrPoint[0];
+    const Widget widget = Widgets::Find(name);
+    if (!widget.shown)
+        throw StepFailed{"\"" + name + "\" is not to be seen now"};
+    if (widget.object->GetLayout() && widget.cover)
+        throw StepFailed{"\"" + widget.cover->Name() + "\" lies over it"};
+    return widget.middle;
+}

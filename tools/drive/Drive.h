@@ -1,0 +1,40 @@
+// The game under a script's hand. It starts when a step first needs it, so that what comes before (clock,
+// seed, preferences, scene) is there from its first moment.
+#pragma once
+
+#include "Steps.h"
+#include "engine/app/Host.h"
+#include "engine/scene/Object.h"
+
+#include <memory>
+
+class Drive
+{
+public:
+    // Starts it if it isn't running, with the first frame run.
+    Host& Game();
+    bool HasStarted() const { return m_Host != nullptr; }
+    // Another scene than the game's own first one: its name, or a scene file.
+    void OpenScene(const std::string& nameOrFile);
+
+    void Run(float seconds);
+    // Frame by frame until `done` answers true, but no longer than so many seconds.
+    void RunUntil(const std::function<bool()>& done, float seconds);
+
+    // By name, or by a path whose first name is looked for everywhere: "Settings/Close". Only active ones;
+    // none when there is none.
+    Object* Find(const std::string& path);
+    // The same, and the script fails when it isn't there.
+    Object& Get(const std::string& path);
+    // A place in the view, for the finger: the middle of a widget, or a point as in a picture of 1080 x 1920,
+    // from the upper left.
+    Vector2 PlaceOf(const Arguments& widgetOrPoint);
+
+    // This process ends here by the quit road; the next step begins a new one.
+    void End() { m_Ended = true; }
+    bool HasEnded() const { return m_Ended; }
+
+private:
+    std::unique_ptr<Host> m_Host;
+    bool m_Ended = false;
+};

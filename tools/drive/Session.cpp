@@ -1,0 +1,117 @@
+#include "Session.h"
+
+#include "Drive.h"
+#include "GameLog.h"
+#include "engine/app/Http.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Random.h"
+#include "engine/scene/GameTime.h"
+
+#include <climits>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+// What one process leaves to the next.
+struct Relay
+{
+    std::size_t line = 0; // the one being played, or the next process's first
+    bool failed = false;
+    DateTime clock{2030, 1, 1, 12};
+    int seed = 1;
+    double gameSeconds = 0.;
+};
+
+void PlayLines(const Script& script, Relay& relay, GameLog& log)
+{
+    Drive drive;
+    while (relay.line < script.lines.size() && !drive.HasEnded()) {
+        const ScriptLine& line = script.lines[relay.line];
+        std::string why;
+        try {
+            line.step->run(drive, line.arguments);
+            why = log.TakeError();
+        } catch (const StepFailed& failure) {
+            why = failure.why;
+        }
+        if (!why.empty()) {
+            std::fprintf(stderr, "%s: %s\n    %s\n", script.Where(line).c_str(), line.text.c_str(),
+                         why.c_str());
+            relay.failed = true;
+            return;
+        }
+        ++relay.line;
+    }
+    relay.gameSeconds += GameTime::RealNow();
+    relay.clock = Clock::Now();
+    relay.seed = Random::Range(0, INT_MAX);
+}
+
+// In the process of the game.
+void PlayLife(const Script& script, const SessionOptions& options, Relay& relay)
+{
+    setenv("LC_ALL", "C", 1);
+    Files::SetUserFolder(options.userFolder);
+    Http::SetOffline(true);
+    Random::Seed(relay.seed);
+    Clock::Set(relay.clock);
+    GameLog log(options.showAll);
+    PlayLines(script, relay, log); // the game has quit when this returns
+    const std::string error = log.TakeError();
+    if (!relay.failed && !error.empty()) {
+        std::fprintf(stderr, "%s: while the game quit: %s\n", script.name.c_str(), error.c_str());
+        relay.failed = true;
+    }
+}
+
+bool PlayAll(const Script& script, const SessionOptions& options, Relay& relay)
+{
+    while (!relay.failed && relay.line < script.lines.size()) {
+        std::fflush(nullptr);
+        const pid_t game = fork();
+        if (game == 0) {
+            PlayLife(script, options, relay);
+            std::exit(0);
+        }
+        int status = 0;
+        waitpid(game, &status, 0);
+        if (WIFSIGNALED(status)) {
+            const ScriptLine& line = script.lines[std::min(relay.line, script.lines.size() - 1)];
+            std::fprintf(stderr, "%s: %s\n    the game crashed: %s\n", script.Where(line).c_str(),
+                         line.text.c_str(), strsignal(WTERMSIG(status)));
+            return false;
+        }
+        relay.failed |= status != 0; // a sanitizer's complaint
+    }
+    return !relay.failed;
+}
+} // namespace
+
+bool PlaySession(const Script& script, const SessionOptions& options)
+{
+    SessionOptions own = options;
+    if (own.userFolder.empty()) {
+        std::string name = std::filesystem::temp_directory_path() / "drive-player-XXXXXX";
+        if (!mkdtemp(name.data())) {
+            std::perror("can't make a folder for the player");
+            return false;
+        }
+        own.userFolder = name;
+        Files::SetUserFolder(name);
+        Files::Write(Files::User("device_id"), "0123456789abcdef0123456789abcdef");
+    }
+    void* shared = mmap(nullptr, sizeof(Relay), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    Relay& relay = *new (shared) Relay;
+    const bool passed = PlayAll(script, own, relay);
+    if (passed)
+        std::printf("%s: passed, %.0f s of game time\n", script.name.c_str(), relay.gameSeconds);
+    if (options.userFolder.empty())
+        std::filesystem::remove_all(own.userFolder);
+    return passed;
+}

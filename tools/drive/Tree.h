@@ -1,0 +1,7 @@
+// The scene as text.
+#pragma once
+
+class Object;
+
+void PrintTree();
+void PrintTree(const Object& top);

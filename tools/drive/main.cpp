@@ -1,0 +1,59 @@
+// Plays a script against the real game without a window, as fast as the machine allows. `drive --help` tells
+// how.
+#include "Drive.h"
+#include "Script.h"
+#include "Session.h"
+
+#include "engine/core/Clock.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+void PrintUsage()
+{
+    std::puts(
+        "drive [--user FOLDER] [--log] [SCRIPT]\n"
+        "\n"
+        "Plays SCRIPT, or the standard input, against the game without a window. It ends with 1 when a step\n"
+        "fails or the game logs an error, and names the line.\n"
+        "\n"
+        "  --user FOLDER   the player's saved data; without it a new player, thrown away at the end\n"
+        "  --log           shows all that the game logs, not only warnings and errors\n"
+        "\n"
+        "One step a line; # begins a comment. A WIDGET is an object's name or a path such as Settings/Close, "
+        "in\n"
+        "quotes if it has blanks. X and Y are as in a picture: from the upper left, 1080 x 1920. Each "
+        "`expect\n"
+        "...` may also be `wait until ... within SECONDS`.\n");
+    Steps::PrintHelp();
+}
+} // namespace
+
+int main(int count, char** words)
+{
+    SessionOptions options;
+    std::string path = "-";
+    for (int i = 1; i < count; ++i) {
+        const std::string_view word = words[i];
+        if (word == "--help" || word == "-h") {
+            PrintUsage();
+            return 0;
+        }
+        if (word == "--log")
+            options.showAll = true;
+        else if (word == "--user" && i + 1 < count)
+            options.userFolder = words[++i];
+        else if (path == "-" && !word.starts_with("--"))
+            path = word;
+        else {
+            PrintUsage();
+            return 2;
+        }
+    }
+    Script script;
+    if (!script.Read(path))
+        return 2;
+    return PlaySession(script, options) ? 0 : 1;
+}
