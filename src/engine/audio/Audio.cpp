@@ -74,6 +74,7 @@ void Close()
     s_Mixer.music.clear();
     s_Mixer.sounds.clear();
     Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // the next Open may find another device
 }
 
 void Pause(bool paused)
