@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 #include <map>
 #include <mutex>
