@@ -34,9 +34,6 @@ void FillChance(ChanceTable<bool>& table, float percent)
 }
 } // namespace
 
-Character::Character() = default;
-Character::~Character() = default;
-
 // --- In and out of play.
 
 void Character::Init()

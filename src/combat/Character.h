@@ -36,9 +36,6 @@ struct PartInfo;
 class Character : public IngameObject
 {
 public:
-    Character();
-    ~Character() override;
-
     using IngameObject::OnHit;
 
     // --- In and out of play.

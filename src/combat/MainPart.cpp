@@ -21,9 +21,6 @@ constexpr float kFastestEnemy = 0.2f; // seconds to reload
 constexpr int kLeastMainGrowth = -25; // of the main gun's damage
 } // namespace
 
-MainPart::MainPart() : m_BulletInfo(std::make_shared<BulletInfo>()) {}
-MainPart::~MainPart() = default;
-
 void MainPart::OnCreate()
 {
     CharacterPart::OnCreate();
@@ -59,9 +56,11 @@ void MainPart::init(int id, int level, int rank, float value1, float value2, Cha
     pattern.ClearAllEvent();
     pattern.SetBulletInfo(m_BulletInfo);
     pattern.SetWeaponInterface(this);
-    pattern.onBulletAppearCallback.Add(this, [this] { PlayFireEffect(); });
-    pattern.onStartShootCallback.Add(this, [this] { IsFinishedShoot = false; });
-    pattern.onShotDoneCallback.Add(this, [this] {
+    // In the object's name, so that kinds of guns may add and remove listeners in their own.
+    Object* const self = &GetObject();
+    pattern.onBulletAppearCallback.Add(self, [this] { PlayFireEffect(); });
+    pattern.onStartShootCallback.Add(self, [this] { IsFinishedShoot = false; });
+    pattern.onShotDoneCallback.Add(self, [this] {
         IsFinishedShoot = true;
         DoShootDoneEvent();
     });

@@ -21,9 +21,6 @@ struct AnimationEvent;
 class MainPart : public CharacterPart, public IWeaponInterface
 {
 public:
-    MainPart();
-    ~MainPart() override;
-
     using IngameObject::OnHit;
 
     bool IsDead() const override { return IsStandalone ? m_HP < 1 : IsDead2; }
@@ -142,8 +139,9 @@ public:
     int m_FireType = 0, m_Side = 0;
     BulletType m_BulletType = BulletType::STRAIGHT;
     BulletExplosionColor m_BulletExplosionColor = BulletExplosionColor::NORMAL;
-    BuffInfo m_BuffInfo;                      // that its bullets carry
-    std::shared_ptr<BulletInfo> m_BulletInfo; // shared with the pattern and the bullets in flight
+    BuffInfo m_BuffInfo; // that its bullets carry
+    // Shared with the pattern and the bullets in flight.
+    std::shared_ptr<BulletInfo> m_BulletInfo = std::make_shared<BulletInfo>();
     bool IsReady = false;
     bool IsFinishedShoot = true; // not while its pattern shoots
     bool IsHoldingFire = false;
@@ -153,7 +151,7 @@ public:
     bool IsHasExplosionEffect = true;
     bool IsFacingToTarget = false;
     bool IsFixedPosition = false;
-    bool IsLaserOn = false, IsRotateBullet = false;
+    bool IsLaserOn = false, IsRotateBullet = false; // for beams and spinning shots
     bool isBossMode = false; // the boss event: hits count for all players and hurt nobody
 
 private:
