@@ -9,7 +9,7 @@ import os
 import re
 
 from shapely import affinity
-from shapely.geometry import LineString, MultiPolygon, Point, Polygon, box
+from shapely.geometry import LineString, Point, Polygon, box
 from shapely.ops import unary_union
 
 SPRITES = os.path.join(os.path.dirname(__file__), "..", "..", "assets", "sprites")
@@ -17,8 +17,9 @@ SPRITES = os.path.join(os.path.dirname(__file__), "..", "..", "assets", "sprites
 
 # --- Colour: "#rrggbb" everywhere.
 
+
 def rgb(color):
-    return [int(color[i:i + 2], 16) for i in (1, 3, 5)]
+    return [int(color[i : i + 2], 16) for i in (1, 3, 5)]
 
 
 def mix(a, b, part):
@@ -34,6 +35,7 @@ def dark(color, part):
 
 
 # --- Shapes.
+
 
 def poly(*points):
     return Polygon(points).buffer(0)
@@ -108,14 +110,26 @@ def star(x, y, points, outer, inner, turned=0):
 
 
 def regular(x, y, corners, radius, turned=0):
-    return Polygon([(x + radius * math.cos(math.radians(turned - 90 + i * 360 / corners)),
-                     y + radius * math.sin(math.radians(turned - 90 + i * 360 / corners))) for i in range(corners)])
+    return Polygon(
+        [
+            (
+                x + radius * math.cos(math.radians(turned - 90 + i * 360 / corners)),
+                y + radius * math.sin(math.radians(turned - 90 + i * 360 / corners)),
+            )
+            for i in range(corners)
+        ]
+    )
 
 
 def arc(x, y, radius, width, start, end, steps=48):
     """A band along a circle; degrees clockwise from the top."""
-    points = [(x + radius * math.sin(math.radians(start + (end - start) * i / steps)),
-               y - radius * math.cos(math.radians(start + (end - start) * i / steps))) for i in range(steps + 1)]
+    points = [
+        (
+            x + radius * math.sin(math.radians(start + (end - start) * i / steps)),
+            y - radius * math.cos(math.radians(start + (end - start) * i / steps)),
+        )
+        for i in range(steps + 1)
+    ]
     return LineString(points).buffer(width / 2, 8, cap_style=2)
 
 
@@ -138,10 +152,15 @@ def curve(text):
         ends = [points[-1]] + given
         if count == 2:
             a, b, c = ends
-            ends = [a, tuple(p + (q - p) * 2 / 3 for p, q in zip(a, b)), tuple(p + (q - p) * 2 / 3 for p, q in zip(c, b)), c]
+            ends = [
+                a,
+                tuple(p + (q - p) * 2 / 3 for p, q in zip(a, b)),
+                tuple(p + (q - p) * 2 / 3 for p, q in zip(c, b)),
+                c,
+            ]
         for step in range(1, 17):
             t = step / 16
-            w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3)
+            w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t**3)
             points.append(tuple(sum(k * p[axis] for k, p in zip(w, ends)) for axis in (0, 1)))
     return Polygon(points).buffer(0)
 
@@ -156,6 +175,7 @@ def parts(shape):
 
 
 # --- Paint.
+
 
 def down(*colors):
     """From top to bottom of the shape."""
@@ -199,8 +219,10 @@ class Picture:
         inner = Picture(0, 0)
         inner.gradients = self.gradients
         inner.fill(circle(0, 0, radius), glowing(0, 0, radius, *stops))
-        self.shapes.append('<g transform="translate(%g %g) scale(%g 1)">%s</g>'
-                           % (x + self.width / 2, y + self.height / 2, squeeze, "".join(inner.shapes)))
+        self.shapes.append(
+            '<g transform="translate(%g %g) scale(%g 1)">%s</g>'
+            % (x + self.width / 2, y + self.height / 2, squeeze, "".join(inner.shapes))
+        )
         return self
 
     def plate(self, shape, color, depth=3.0, outline=2.0, paint=None, edge=0.6, shade=0.5, rim=None):
@@ -228,8 +250,10 @@ class Picture:
         inner = "\n".join(other.shapes).replace("url(#", "url(#" + mark)
         if opacity < 1:  # the rasteriser fades piece by piece: good for faint things only
             inner = '<g opacity="%g">%s</g>' % (opacity, inner)
-        self.shapes.append('<g transform="translate(%g %g) rotate(%g) scale(%g) translate(%g %g)">%s</g>' % (
-            x + self.width / 2, y + self.height / 2, angle, scale, -other.width / 2, -other.height / 2, inner))
+        self.shapes.append(
+            '<g transform="translate(%g %g) rotate(%g) scale(%g) translate(%g %g)">%s</g>'
+            % (x + self.width / 2, y + self.height / 2, angle, scale, -other.width / 2, -other.height / 2, inner)
+        )
         return self
 
     def save(self, name, scale=1.0):
@@ -238,8 +262,10 @@ class Picture:
         os.makedirs(os.path.dirname(path), exist_ok=True)
         defs = "".join(self.gradients.values())
         with open(path, "w") as file:
-            file.write('<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="0 0 %g %g">\n'
-                       % (round(self.width * scale), round(self.height * scale), self.width, self.height))
+            file.write(
+                '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="0 0 %g %g">\n'
+                % (round(self.width * scale), round(self.height * scale), self.width, self.height)
+            )
             file.write("<defs>" + defs + "</defs>\n" + "\n".join(self.shapes) + "\n</svg>\n")
 
     def _path(self, polygon):
@@ -261,7 +287,11 @@ class Picture:
             cx, cy = (l + r) / 2, (t + b) / 2
             half = ((r - l) * abs(dx) + (b - t) * abs(dy)) / 2
             place = 'x1="%.1f" y1="%.1f" x2="%.1f" y2="%.1f"' % (
-                cx - dx * half + ox, cy - dy * half + oy, cx + dx * half + ox, cy + dy * half + oy)
+                cx - dx * half + ox,
+                cy - dy * half + oy,
+                cx + dx * half + ox,
+                cy + dy * half + oy,
+            )
         else:
             _, x, y, radius, colors = paint
             place = 'cx="%.1f" cy="%.1f" r="%.1f"' % (x + ox, y + oy, radius)
@@ -275,5 +305,10 @@ class Picture:
         if key not in self.gradients:
             name = "g%d" % len(self.gradients)
             self.gradients[key] = '<%sGradient id="%s" gradientUnits="userSpaceOnUse" %s>%s</%sGradient>' % (
-                paint[0], name, place, stops, paint[0])
+                paint[0],
+                name,
+                place,
+                stops,
+                paint[0],
+            )
         return "url(#%s)" % re.search('id="(.*?)"', self.gradients[key]).group(1)

@@ -1,6 +1,5 @@
 """Shots, flashes, bursts, beams and shields. What a particle system tints is white."""
 from hulls import *
-from items import CORE
 from palette import *
 
 # The colours of the ship's five tiers, as the beams and bursts use them.
@@ -9,12 +8,38 @@ TIER = ["#00eaff", "#faf75b", "#65f761", "#a757f7", "#f459ee"]
 
 # --- The player's shots: slim, pointed up, white heart in a cool sheath.
 
+
 def bolt(width, length, color, fins=0, name=None):
     w, l = width / 2, length / 2
     p = Picture(width + 22, length + 24)
-    body = curve("M0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g Z" % (
-        -l, w * 0.7, -l * 0.6, w, -l * 0.3, w, 0, w, l * 0.4, w * 0.5, l * 0.7, l,
-        -w * 0.5, l * 0.7, -w, l * 0.4, -w, 0, -w, -l * 0.3, -w * 0.7, -l * 0.6, -l))
+    body = curve(
+        "M0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g Z"
+        % (
+            -l,
+            w * 0.7,
+            -l * 0.6,
+            w,
+            -l * 0.3,
+            w,
+            0,
+            w,
+            l * 0.4,
+            w * 0.5,
+            l * 0.7,
+            l,
+            -w * 0.5,
+            l * 0.7,
+            -w,
+            l * 0.4,
+            -w,
+            0,
+            -w,
+            -l * 0.3,
+            -w * 0.7,
+            -l * 0.6,
+            -l,
+        )
+    )
     p.fill(body.buffer(9), color, 0.12).fill(body.buffer(5.5), color, 0.22).fill(body.buffer(2.4), color, 0.65)
     if fins:
         fin = both(poly((w * 0.5, l * 0.05), (w + 5, l * 0.55), (w + 3, l * 0.8), (w * 0.3, l * 0.6)))
@@ -40,7 +65,13 @@ def player_shots():
     bolt(7, 30, "#8db4ff", 0, "bullet_wing_3")
     bolt(9, 34, "#9dff8a", 1, "bullet_wing_4")
     for step in range(1, 7):
-        bolt(6 + step * 0.9, 26 + step * 3, ["#7fe4ff", "#7fe4ff", "#9dffc0", "#c0a8ff", "#ff9df0", "#ffffff"][step - 1], step > 3, "bullet_wing_2.%d" % step)
+        bolt(
+            6 + step * 0.9,
+            26 + step * 3,
+            ["#7fe4ff", "#7fe4ff", "#9dffc0", "#c0a8ff", "#ff9df0", "#ffffff"][step - 1],
+            step > 3,
+            "bullet_wing_2.%d" % step,
+        )
     p = Picture(230, 110)  # the blade's slash; tinted by its level
     moon = curve("M-104 34 C-70 -54 70 -54 104 34 C60 -14 -60 -14 -104 34 Z")
     for spread, strength in ((9, 0.12), (5, 0.22), (2, 0.5)):
@@ -48,7 +79,9 @@ def player_shots():
     p.fill(moon, "#ffffff").save("flight/bullet_5")
     p = Picture(64, 64)  # the sweeping ring's pieces
     wave = arc(0, 34, 40, 8, -38, 38)
-    p.fill(wave.buffer(7), "#ff5a3a", 0.25).fill(wave.buffer(3), "#ff7a4a", 0.6).fill(wave, "#ffffff").save("flight/bullet_clear")
+    p.fill(wave.buffer(7), "#ff5a3a", 0.25).fill(wave.buffer(3), "#ff7a4a", 0.6).fill(wave, "#ffffff").save(
+        "flight/bullet_clear"
+    )
 
 
 def shell(tier, color):
@@ -67,6 +100,7 @@ def shell(tier, color):
 
 # --- Enemy shots: warm and round, light heart, dark rim, so that they stand out on everything.
 
+
 def pearl(p, shape, color, heart=None, x=0, y=0):
     r = (shape.bounds[2] - shape.bounds[0]) / 2
     p.fill(shape.buffer(5), color, 0.2).fill(shape.buffer(3.2), "#3a0410").fill(shape, dark(color, 0.12))
@@ -79,6 +113,7 @@ def enemy_shots():
         p = Picture(*size)
         pearl(p, shape, color)
         p.save("flight/" + name)
+
     shot("bullet_enemy_1", (42, 42), circle(0, 0, 14), "#ff5a1e")
     shot("bullet_enemy_2", (48, 48), circle(0, 0, 17), "#ff2f6a")
     shot("bullet_14", (34, 34), circle(0, 0, 10.5), "#ff4a8a")
@@ -92,7 +127,9 @@ def enemy_shots():
     p.fill(circle(0, 0, 22), "#ff9a1e", 0.16).fill(ring(0, 0, 21, 9.5), "#3a0410").fill(ring(0, 0, 18, 12), "#ff8a1e")
     for i in range(3):
         a = i * 2 * math.pi / 3
-        p.fill(circle(15 * math.sin(a), -15 * math.cos(a), 7.2), "#3a0410").fill(circle(15 * math.sin(a), -15 * math.cos(a), 4.8), "#fff3c0")
+        p.fill(circle(15 * math.sin(a), -15 * math.cos(a), 7.2), "#3a0410").fill(
+            circle(15 * math.sin(a), -15 * math.cos(a), 4.8), "#fff3c0"
+        )
     p.fill(circle(0, 0, 5), "#ffe08a").save("flight/bullet_enemy_3")
 
     p = Picture(50, 84)  # a missile, nose up
@@ -113,6 +150,7 @@ def enemy_shots():
 
 # --- Flashes and bursts.
 
+
 def rays(p, count, outer, inner, color, opacity=1.0, turned=0):
     p.fill(star(0, 0, count, outer, inner, turned), color, opacity)
 
@@ -121,7 +159,10 @@ def flashes():
     for i, (length, width, strength) in enumerate(((46, 16, 1), (64, 20, 0.9), (38, 26, 0.55)), 1):
         for name, color in (("muzzle", "#6fe6ff"), ("muzzle_enemy", "#ff9a3a")):
             p = Picture(90, 110)  # its foot stands in the picture's middle, the flame points up
-            flame = curve("M0 %g C%g %g %g 4 0 6 C%g 4 %g %g 0 %g Z" % (-length, width * 0.5, -length * 0.5, width, -width, -width * 0.5, -length * 0.5, -length))
+            flame = curve(
+                "M0 %g C%g %g %g 4 0 6 C%g 4 %g %g 0 %g Z"
+                % (-length, width * 0.5, -length * 0.5, width, -width, -width * 0.5, -length * 0.5, -length)
+            )
             p.glow(0, -10, 38, color, 0.75 * strength)
             p.fill(flame.buffer(2.5), color, 0.5 * strength).fill(flame, down(light(color, 0.4), "#ffffff"), strength)
             p.fill(poly((-width * 1.5, -12), (0, -18), (width * 1.5, -12), (0, -5)), "#ffffff", strength)
@@ -141,20 +182,38 @@ def flashes():
     rays(p, 4, 46, 8, "#ffffff", 0.7, 45)
     p.save("flight/flash")
     Picture(128, 128).glow(0, 0, 63, "#ffffff", 1).save("flight/glow")
-    Picture(20, 64).fill(sym((0, -30), (4.5, 12), (3, 24), (0, 28)), down(("#ffffff", 0), ("#ffffff", 0.8), ("#ffffff", 1))).save("flight/spark")
+    Picture(20, 64).fill(
+        sym((0, -30), (4.5, 12), (3, 24), (0, 28)), down(("#ffffff", 0), ("#ffffff", 0.8), ("#ffffff", 1))
+    ).save("flight/spark")
     Picture(32, 32).glow(0, 0, 15, "#ffffff", 1, "#ffffff").fill(circle(0, 0, 4.5), "#ffffff").save("flight/ember")
     Picture(48, 48).fill(star(0, 0, 4, 23, 3), "#ffffff").glow(0, 0, 11, "#ffffff", 1).save("flight/twinkle")
     p = Picture(256, 256)  # a shock wave: sharp outside, soft inside
-    p.fill(circle(0, 0, 126), glowing(0, 0, 126, ("#ffffff", 0, 0), ("#ffffff", 0, 0.62), ("#ffffff", 0.35, 0.86), ("#ffffff", 1, 0.965), ("#ffffff", 0, 1)))
+    p.fill(
+        circle(0, 0, 126),
+        glowing(
+            0,
+            0,
+            126,
+            ("#ffffff", 0, 0),
+            ("#ffffff", 0, 0.62),
+            ("#ffffff", 0.35, 0.86),
+            ("#ffffff", 1, 0.965),
+            ("#ffffff", 0, 1),
+        ),
+    )
     p.save("flight/ring")
     p = Picture(256, 256)
-    p.fill(circle(0, 0, 126), glowing(0, 0, 126, ("#ffffff", 0, 0), ("#ffffff", 0, 0.9), ("#ffffff", 1, 0.955), ("#ffffff", 0, 1)))
+    p.fill(
+        circle(0, 0, 126),
+        glowing(0, 0, 126, ("#ffffff", 0, 0), ("#ffffff", 0, 0.9), ("#ffffff", 1, 0.955), ("#ffffff", 0, 1)),
+    )
     p.save("flight/ring_thin")
 
 
 def puff(seed, r):
     """A billow: many balls of different sizes, grown together."""
     import random
+
     pick = random.Random(seed)
     balls = [circle(0, 0, r * 0.62)]
     for i in range(11):
@@ -165,8 +224,14 @@ def puff(seed, r):
 
 def bursts():
     # Six frames of fire, from white heart to torn smoke.
-    looks = [(34, "#ffffff", "#fff0a0", "#ffb42a", 0), (52, "#fffbe0", "#ffd45a", "#ff7a1e", 0), (64, "#fff0a0", "#ff9a2a", "#e0401a", 0),
-             (72, "#ffc45a", "#f0541e", "#8a2018", 0.28), (77, "#f0702a", "#8a2a20", "#3c1a22", 0.5), (79, "#8a3a2a", "#43262c", "#241a24", 0.72)]
+    looks = [
+        (34, "#ffffff", "#fff0a0", "#ffb42a", 0),
+        (52, "#fffbe0", "#ffd45a", "#ff7a1e", 0),
+        (64, "#fff0a0", "#ff9a2a", "#e0401a", 0),
+        (72, "#ffc45a", "#f0541e", "#8a2018", 0.28),
+        (77, "#f0702a", "#8a2a20", "#3c1a22", 0.5),
+        (79, "#8a3a2a", "#43262c", "#241a24", 0.72),
+    ]
     for i, (r, heart, middle, rim, hole) in enumerate(looks, 1):
         p = Picture(176, 176)
         body = puff(i, r)
@@ -182,9 +247,15 @@ def bursts():
     for i in range(1, 4):
         p = Picture(128, 128)
         body = puff(40 + i, 56)
-        p.fill(body, glowing(-10, -14, 66, ("#ffffff", 0.75), ("#d8dce8", 0.5), ("#a0a8c0", 0.1))).save("flight/smoke_%d" % i)
-    scraps = [((-14, -10), (6, -16), (16, -2), (4, 12), (-10, 8)), ((-18, -4), (2, -9), (18, -3), (8, 7), (-12, 8)),
-              ((-8, -16), (8, -12), (11, 6), (-2, 17), (-9, 4)), ((-12, -12), (12, -8), (2, 14))]
+        p.fill(body, glowing(-10, -14, 66, ("#ffffff", 0.75), ("#d8dce8", 0.5), ("#a0a8c0", 0.1))).save(
+            "flight/smoke_%d" % i
+        )
+    scraps = [
+        ((-14, -10), (6, -16), (16, -2), (4, 12), (-10, 8)),
+        ((-18, -4), (2, -9), (18, -3), (8, 7), (-12, 8)),
+        ((-8, -16), (8, -12), (11, 6), (-2, 17), (-9, 4)),
+        ((-12, -12), (12, -8), (2, 14)),
+    ]
     for i, points in enumerate(scraps, 1):
         p = Picture(48, 48)
         p.plate(poly(*points), "#8a93ac", 2.6, 2).groove(line([(-20, 3), (20, -3)], 1.8), poly(*points), "#8a93ac")
@@ -192,6 +263,7 @@ def bursts():
 
 
 # --- Beams: lie along a line from left to right and repeat.
+
 
 def beams():
     for number, color in list(enumerate(TIER, 1)) + [("enemy", "#ff3a2a"), ("boss", "#ff7a1e")]:
@@ -208,11 +280,21 @@ def beams():
     p.fill(rect(0, 0, 64, 16), down(("#ffffff", 0), ("#ffffff", 1), ("#ffffff", 0))).save("flight/trail")
 
     import random
+
     for number in range(1, 5):  # lightning, 350 long, lying
         pick = random.Random(number * 7)
-        points = [(-176, 0)] + [(-172 + 344 * (k + pick.random() * 0.5) / 11, (pick.random() - 0.5) * 34) for k in range(1, 11)] + [(176, 0)]
+        points = (
+            [(-176, 0)]
+            + [(-172 + 344 * (k + pick.random() * 0.5) / 11, (pick.random() - 0.5) * 34) for k in range(1, 11)]
+            + [(176, 0)]
+        )
         p = Picture(350, 76)
-        for width, color, strength in ((22, "#5a7aff", 0.16), (13, "#7a9aff", 0.35), (7, "#b8ccff", 0.9), (3.2, "#ffffff", 1)):
+        for width, color, strength in (
+            (22, "#5a7aff", 0.16),
+            (13, "#7a9aff", 0.35),
+            (7, "#b8ccff", 0.9),
+            (3.2, "#ffffff", 1),
+        ):
             p.fill(line(points, width, False).intersection(rect(0, 0, 350, 76)), color, strength)
         for k in (3, 6, 8):
             x, y = points[k]
@@ -223,23 +305,64 @@ def beams():
 
 # --- Around ships.
 
+
 def surroundings():
     for name, color in (("blue", "#38b6ff"), ("gold", "#ffcc3a"), ("enemy", "#ff5a4a")):
         p = Picture(260, 260)
-        p.fill(circle(0, 0, 124), glowing(0, 0, 124, (color, 0.04), (color, 0.08, 0.6), (color, 0.42, 0.93), (light(color, 0.5), 0.95, 0.975), (color, 0, 1)))
-        cells = [regular(x * 32 + (16 if row % 2 else 0), row * 28, 6, 17.5) for row in range(-4, 5) for x in range(-4, 5)]
+        p.fill(
+            circle(0, 0, 124),
+            glowing(
+                0,
+                0,
+                124,
+                (color, 0.04),
+                (color, 0.08, 0.6),
+                (color, 0.42, 0.93),
+                (light(color, 0.5), 0.95, 0.975),
+                (color, 0, 1),
+            ),
+        )
+        cells = [
+            regular(x * 32 + (16 if row % 2 else 0), row * 28, 6, 17.5) for row in range(-4, 5) for x in range(-4, 5)
+        ]
         for cell in cells:
             x, y = cell.centroid.x, cell.centroid.y
             away = math.hypot(x, y)
             if 56 < away < 122:
-                p.fill(cell.difference(cell.buffer(-1.6)).intersection(circle(0, 0, 116)), light(color, 0.4), 0.1 + 0.4 * (away - 56) / 56)
+                p.fill(
+                    cell.difference(cell.buffer(-1.6)).intersection(circle(0, 0, 116)),
+                    light(color, 0.4),
+                    0.1 + 0.4 * (away - 56) / 56,
+                )
         p.fill(circle(0, 0, 118).difference(move(circle(0, 0, 119), 6, 9)), "#ffffff", 0.3)
         p.save("flight/bubble_%s" % name)
-    for name, color in (("blue", CYAN), ("amber", "#ffb42a"), ("green", "#6dffa4"), ("violet", "#d79bff"), ("pink", "#ff5ad0"), ("enemy", "#ff6a2a")):
+    for name, color in (
+        ("blue", CYAN),
+        ("amber", "#ffb42a"),
+        ("green", "#6dffa4"),
+        ("violet", "#d79bff"),
+        ("pink", "#ff5ad0"),
+        ("enemy", "#ff6a2a"),
+    ):
         for i, (length, width) in enumerate(((56, 17), (68, 15), (48, 18)), 1):
             p = Picture(48, 92)  # hangs from the upper edge
-            flame = curve("M%g -42 C%g -20 %g %g 0 %g C%g %g %g -20 %g -42 Z" % (-width / 2, -width * 0.8, -width * 0.25, length * 0.4 - 42, length - 30, width * 0.25, length * 0.4 - 42, width * 0.8, width / 2))
-            p.fill(flame.buffer(5), down((color, 0.3), (color, 0))).fill(flame, down(light(color, 0.5), color, (color, 0)))
+            flame = curve(
+                "M%g -42 C%g -20 %g %g 0 %g C%g %g %g -20 %g -42 Z"
+                % (
+                    -width / 2,
+                    -width * 0.8,
+                    -width * 0.25,
+                    length * 0.4 - 42,
+                    length - 30,
+                    width * 0.25,
+                    length * 0.4 - 42,
+                    width * 0.8,
+                    width / 2,
+                )
+            )
+            p.fill(flame.buffer(5), down((color, 0.3), (color, 0))).fill(
+                flame, down(light(color, 0.5), color, (color, 0))
+            )
             p.fill(grow(flame, 0.5, (0, -44)), down("#ffffff", ("#ffffff", 0.15)))
             p.save("flight/flame_%s_%d" % (name, i))
     p = Picture(300, 300)  # the magnet's reach
@@ -250,10 +373,20 @@ def surroundings():
     p = Picture(180, 180)  # behind what can be picked up
     for i in range(10):
         a = i * math.pi / 5
-        wedge = poly((0, 0), (88 * math.sin(a - 0.14), 88 * math.cos(a - 0.14)), (88 * math.sin(a + 0.14), 88 * math.cos(a + 0.14)))
+        wedge = poly(
+            (0, 0),
+            (88 * math.sin(a - 0.14), 88 * math.cos(a - 0.14)),
+            (88 * math.sin(a + 0.14), 88 * math.cos(a + 0.14)),
+        )
         p.fill(wedge, glowing(0, 0, 88, ("#ffffff", 0.9), ("#ffffff", 0.25), ("#ffffff", 0)))
     p.glow(0, 0, 70, "#ffffff", 0.8).save("flight/item_glow")
-    for name, sign in (("heal", unary_union([rect(0, 0, 30, 10, 2), rect(0, 0, 10, 30, 2)])), ("power", unary_union([poly((-16, 6), (0, -14), (16, 6), (0, -3)), poly((-16, 18), (0, -2), (16, 18), (0, 9))]))):
+    for name, sign in (
+        ("heal", unary_union([rect(0, 0, 30, 10, 2), rect(0, 0, 10, 30, 2)])),
+        (
+            "power",
+            unary_union([poly((-16, 6), (0, -14), (16, 6), (0, -3)), poly((-16, 18), (0, -2), (16, 18), (0, 9))]),
+        ),
+    ):
         color = "#6dff7a" if name == "heal" else "#5ae0ff"
         Picture(48, 48).fill(sign.buffer(4), color, 0.3).fill(sign, down("#ffffff", color)).save("flight/rise_" + name)
     p = Picture(40, 10)  # the bar over an enemy: 32 long inside its frame

@@ -1,5 +1,5 @@
 """Money, goods and what lies in the shop; boosters, skills and cards; what falls in play."""
-from fighters import AVATAR, CORE, GOLD, MAIN, facets, main_ship, power_core, wing_ship
+from fighters import CORE, GOLD, main_ship, power_core, wing_ship
 from hulls import *
 from letters import word
 from palette import *
@@ -10,6 +10,7 @@ GEM = "#12e0b0"
 
 # --- Things, each drawn about 100 across at size 1 around x, y.
 
+
 def heron_sign(x, y, size):
     """The game's sign: a heron's head on its bent neck, and three feathers."""
     bends = [((2, -31), (-20, -30), (-24, -12), (-9, -4)), ((-9, -4), (8, 4), (6, 20), (-12, 40))]
@@ -17,13 +18,18 @@ def heron_sign(x, y, size):
     for k, (a, b, c, d) in enumerate(bends):
         for i in range(13):
             t = i / 12
-            w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3)
-            neck.append(circle(*(sum(f * p[axis] for f, p in zip(w, (a, b, c, d))) for axis in (0, 1)), 6 + 2.6 * (k + t)))
+            w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t**3)
+            neck.append(
+                circle(*(sum(f * p[axis] for f, p in zip(w, (a, b, c, d))) for axis in (0, 1)), 6 + 2.6 * (k + t))
+            )
     neck = unary_union([unary_union(pair).convex_hull for pair in zip(neck, neck[1:])])
     beak = curve("M2 -39.5 C12 -40 22 -34 50 -27 C28 -25 14 -23 2 -24 Z")
     plume = curve("M4 -39 C-10 -46 -22 -45 -36 -38 C-22 -39 -14 -37 -4 -30 Z")
-    wing = [curve("M8 6 C20 -8 36 -12 52 -10 C44 4 28 12 8 14 Z"), curve("M7 20 C20 10 32 8 46 10 C38 22 24 27 5 27 Z"),
-            curve("M0 34 C12 27 24 26 35 28 C27 38 14 41 -6 41 Z")]
+    wing = [
+        curve("M8 6 C20 -8 36 -12 52 -10 C44 4 28 12 8 14 Z"),
+        curve("M7 20 C20 10 32 8 46 10 C38 22 24 27 5 27 Z"),
+        curve("M0 34 C12 27 24 26 35 28 C27 38 14 41 -6 41 Z"),
+    ]
     sign = unary_union([neck, beak, plume, *wing])
     return move(grow(sign, size / 88, (0, 0)), x - size * 0.06, y)
 
@@ -32,7 +38,9 @@ def coin(p, x, y, r):
     p.fill(circle(x, y + r * 0.09, r * 1.06), "#5a2a04")
     p.fill(circle(x, y + r * 0.06, r), "#c06a08")
     p.fill(circle(x, y, r), slanted("#fff2a6", "#ffc62e", "#f0920e"))
-    p.fill(circle(x, y, r * 0.78), "#b8640a").fill(circle(x + r * 0.02, y + r * 0.03, r * 0.75), slanted("#f7a818", "#ffd24a"))
+    p.fill(circle(x, y, r * 0.78), "#b8640a").fill(
+        circle(x + r * 0.02, y + r * 0.03, r * 0.75), slanted("#f7a818", "#ffd24a")
+    )
     sign = heron_sign(x, y, r * 1.02)
     p.fill(move(sign, r * 0.03, r * 0.05), "#9a4e04", 0.85).fill(sign, down("#fffbd8", "#ffe168"))
     p.fill(circle(x, y, r).difference(circle(x + r * 0.05, y + r * 0.08, r)), "#ffffff", 0.75)
@@ -41,13 +49,27 @@ def coin(p, x, y, r):
 def flat_coin(p, x, y, r, layers=1):
     for i in range(layers):
         top = y - i * r * 0.3
-        side = unary_union([ellipse(x, top + r * 0.3, r, r * 0.45), ellipse(x, top, r, r * 0.45), rect(x, top + r * 0.15, r * 2, r * 0.3)])
+        side = unary_union(
+            [
+                ellipse(x, top + r * 0.3, r, r * 0.45),
+                ellipse(x, top, r, r * 0.45),
+                rect(x, top + r * 0.15, r * 2, r * 0.3),
+            ]
+        )
         p.fill(side.buffer(1.5), "#5a2a04").fill(side, across("#ffd65a", "#f09a10", "#a85406"))
         for k in range(-4, 5):
-            p.fill(rect(x + r * 0.98 * math.sin(k * 0.36), top + r * (0.16 + 0.42 * math.cos(k * 0.36)), r * 0.045, r * 0.24), "#7a3c04", 0.5)
+            p.fill(
+                rect(
+                    x + r * 0.98 * math.sin(k * 0.36), top + r * (0.16 + 0.42 * math.cos(k * 0.36)), r * 0.045, r * 0.24
+                ),
+                "#7a3c04",
+                0.5,
+            )
     top = y - (layers - 1) * r * 0.3
     p.fill(ellipse(x, top, r, r * 0.45), slanted("#fff6b8", "#ffcb38", "#f8a41a"))
-    p.fill(ellipse(x, top, r * 0.7, r * 0.3), "#d0800c").fill(ellipse(x, top + r * 0.03, r * 0.67, r * 0.27), slanted("#f5ae20", "#ffe070"))
+    p.fill(ellipse(x, top, r * 0.7, r * 0.3), "#d0800c").fill(
+        ellipse(x, top + r * 0.03, r * 0.67, r * 0.27), slanted("#f5ae20", "#ffe070")
+    )
 
 
 def gem(p, x, y, size, color=GEM):
@@ -58,6 +80,7 @@ def gem(p, x, y, size, color=GEM):
 
     def face(paint, *points):
         p.fill(move(grow(poly(*points), s, (0, 0)), x, y), paint)
+
     face(color, *top)
     face(light(color, 0.72), (-26, -38), (-14, -10), (-48, -10))
     face(light(color, 0.9), (-26, -38), (0, -38), (-14, -10))
@@ -72,7 +95,15 @@ def gem(p, x, y, size, color=GEM):
 
 def heart(p, x, y, size):
     s = size / 100
-    shape = move(grow(curve("M0 42 C-30 20 -48 2 -46 -18 C-44 -42 -12 -46 0 -22 C12 -46 44 -42 46 -18 C48 2 30 20 0 42 Z"), s, (0, 0)), x, y)
+    shape = move(
+        grow(
+            curve("M0 42 C-30 20 -48 2 -46 -18 C-44 -42 -12 -46 0 -22 C12 -46 44 -42 46 -18 C48 2 30 20 0 42 Z"),
+            s,
+            (0, 0),
+        ),
+        x,
+        y,
+    )
     p.fill(move(shape, 0, 3 * s).buffer(4.5 * s), "#4a0618").fill(shape, slanted("#ff9a8e", "#ff3d58", "#c00f3e"))
     p.fill(shape.difference(move(shape, 3 * s, 5 * s)), "#ffffff", 0.6)
     p.fill(move(turn(ellipse(-24 * s, -22 * s, 9 * s, 6 * s), -35), x, y), "#ffffff", 0.85)
@@ -83,12 +114,20 @@ def ticket(p, x, y, size, angle=-12, color="#ff5a9a"):
 
     def at(shape):
         return move(turn(grow(shape, s, (0, 0)), angle, (0, 0)), x, y)
+
     body = rect(0, 0, 104, 62, 5).difference(unary_union([circle(-52, 0, 9), circle(52, 0, 9)]))
     p.plate(at(body), color, 4 * s, 3 * s)
     p.fill(at(rect(0, 0, 72, 46, 3).difference(rect(0, 0, 66, 40, 2))), "#ffffff", 0.75)
     for i in range(8):  # a small wheel of fortune
-        p.fill(at(poly((0, 0), *[(16 * math.sin(i * math.pi / 4 + a), 16 * math.cos(i * math.pi / 4 + a)) for a in (0, 0.4, 0.79)])),
-               "#ffffff" if i % 2 else AMBER)
+        p.fill(
+            at(
+                poly(
+                    (0, 0),
+                    *[(16 * math.sin(i * math.pi / 4 + a), 16 * math.cos(i * math.pi / 4 + a)) for a in (0, 0.4, 0.79)]
+                )
+            ),
+            "#ffffff" if i % 2 else AMBER,
+        )
     p.fill(at(circle(0, 0, 4)), dark(color, 0.5))
 
 
@@ -99,6 +138,7 @@ def crate(p, x, y, size, epic=False):
 
     def at(shape):
         return move(grow(shape, s, (0, 0)), x, y)
+
     lid = poly((-38, -44), (38, -44), (50, -18), (-50, -18))
     front = poly((-50, -18), (50, -18), (46, 42), (-46, 42))
     p.fill(at(ellipse(0, 44, 52, 9)), INK, 0.45)
@@ -132,6 +172,7 @@ def magnet(p, x, y, size, angle=0):
 
     def at(shape):
         return move(turn(grow(shape, s, (0, 0)), angle, (0, 0)), x, y)
+
     bow = unary_union([arc(0, 8, 30, 22, 90, 270), rect(-30, -12, 22, 42), rect(30, -12, 22, 42)])
     p.plate(at(bow), "#f0384a", 4 * s, 3.4 * s)
     for side in (-1, 1):
@@ -146,6 +187,7 @@ def shield(p, x, y, size, color="#2f9dff"):
 
     def at(g):
         return move(grow(g, s, (0, 0)), x, y)
+
     p.plate(at(shape), "#c9d8f2", 4 * s, 3.4 * s)
     inner = grow(shape, 0.76, (0, 0))
     p.fill(at(inner), slanted(light(color, 0.5), color, dark(color, 0.4)))
@@ -158,9 +200,16 @@ def bomb(p, x, y, size):
 
     def at(g):
         return move(grow(g, s, (0, 0)), x, y)
+
     p.glow(x, y, 54 * s, "#ff8a2a", 0.5)
     p.plate(at(turn(rect(0, -38, 26, 20, 3), 38)), "#93a4c8", 3 * s, 2.5 * s)
-    p.plate(at(circle(0, 4, 38)), "#39456a", 5 * s, 3 * s, glowing(x - 14 * s, y - 10 * s, 62 * s, "#93a8da", "#3f4d78", "#12182e"))
+    p.plate(
+        at(circle(0, 4, 38)),
+        "#39456a",
+        5 * s,
+        3 * s,
+        glowing(x - 14 * s, y - 10 * s, 62 * s, "#93a8da", "#3f4d78", "#12182e"),
+    )
     band = circle(0, 4, 37).intersection(turn(rect(0, 4, 90, 15), 38, (0, 4)))
     p.fill(at(band), slanted("#ffd45a", "#ff7a1e"))
     p.fill(at(ellipse(-14, -11, 10, 6)), "#ffffff", 0.7)
@@ -175,6 +224,7 @@ def capsule(p, x, y, size, letters, color):
 
     def at(g):
         return move(grow(g, s, (0, 0)), x, y)
+
     p.glow(x, y, 58 * s, color, 0.6)
     p.plate(at(soften(regular(0, 0, 6, 47, 30), 6)), "#d5e2f8", 4 * s, 3 * s)
     glass = soften(regular(0, 0, 6, 35, 30), 5)
@@ -189,6 +239,7 @@ def hp_cell(p, x, y, size):
 
     def at(g):
         return move(grow(g, s, (0, 0)), x, y)
+
     p.glow(x, y, 56 * s, "#5aff6a", 0.45)
     for cy in (-36, 36):
         p.plate(at(rect(0, cy, 62, 20, 6)), "#b9cbea", 4 * s, 3 * s)
@@ -197,14 +248,16 @@ def hp_cell(p, x, y, size):
 
 
 def double(p, x, y, size):
-    """"x2", stamped in a corner."""
+    """ "x2", stamped in a corner."""
     sign = word("X2", x, y, size, 0.24)
     p.fill(move(sign, 0, size * 0.07).buffer(size * 0.13), "#6a1604").fill(sign, down("#ffffff", "#ffe27a"))
 
 
 def puzzle(p, shape, x, y, scale=1.0):
     """The mark of a piece: a jigsaw plate below the part it belongs to."""
-    tile = unary_union([rect(0, 0, 74, 74, 6), circle(0, -42, 12), circle(42, 0, 12)]).difference(unary_union([circle(-32, 0, 11.5), circle(0, 33, 11.5)]))
+    tile = unary_union([rect(0, 0, 74, 74, 6), circle(0, -42, 12), circle(42, 0, 12)]).difference(
+        unary_union([circle(-32, 0, 11.5), circle(0, 33, 11.5)])
+    )
     p.plate(move(grow(tile, scale, (0, 0)), x, y), shape, 4, 3)
 
 
@@ -213,6 +266,7 @@ def question_card(p, x, y, size, color=VIOLET, glyph="question"):
 
     def at(g):
         return move(turn(grow(g, s, (0, 0)), 6, (0, 0)), x, y)
+
     p.plate(at(rect(0, 0, 66, 92, 8)), GOLD, 4 * s, 3 * s)
     p.fill(at(rect(0, 0, 55, 81, 5)), slanted(light(color, 0.35), color, dark(color, 0.5)))
     p.fill(at(regular(0, 0, 4, 27)), "#ffffff", 0.2)
@@ -221,6 +275,7 @@ def question_card(p, x, y, size, color=VIOLET, glyph="question"):
 
 
 # --- The 26 kinds of Item, in their order, then the small signs beside numbers.
+
 
 def on(size, draw, *args, **named):
     p = Picture(size, size)
@@ -231,7 +286,10 @@ def on(size, draw, *args, **named):
 def reselect(p, x, y, size, forever=False):
     s = size / 100
     ring_ = unary_union([arc(x, y, 36 * s, 13 * s, 20, 160), arc(x, y, 36 * s, 13 * s, 200, 340)])
-    heads = [move(turn(grow(poly((-15, 10), (0, -16), (15, 10)), s, (0, 0)), a), x + dx * s, y + dy * s) for a, dx, dy in ((-95, 9, 35), (85, -9, -35))]
+    heads = [
+        move(turn(grow(poly((-15, 10), (0, -16), (15, 10)), s, (0, 0)), a), x + dx * s, y + dy * s)
+        for a, dx, dy in ((-95, 9, 35), (85, -9, -35))
+    ]
     p.plate(unary_union([ring_, *heads]), CYAN if not forever else GOLD, 3 * s, 3.5 * s)
     p.place(main_ship(1, 1 if not forever else 2, 2), x, y, 0.16 * s)
 
@@ -241,6 +299,7 @@ def no_ads(p, x, y, size):
 
     def at(g):
         return move(grow(g, s, (0, 0)), x, y)
+
     p.plate(at(rect(0, -2, 78, 54, 7)), "#d9e4f6", 3 * s, 3 * s)
     p.fill(at(rect(0, -2, 66, 42, 3)), slanted("#4d8cf0", "#22408c"))
     p.fill(at(word("AD", 0, -2, 26, 0.2)), "#ffffff")
@@ -291,26 +350,49 @@ def double_coin(p, x, y, size, forever=False):
 
 
 ITEMS = [
-    ("GOLD", coin_item), ("GEM", gem), ("BOOSTER_B", lambda p, x, y, s: capsule(p, x, y, s, "B", "#2f9dff")),
-    ("BOOSTER_DOUBLEGOLD", double_coin), ("BOOSTER_MAGNET", magnet), ("BOOSTER_HP", hp_cell), ("FREE_RESELECT", reselect),
-    ("REMOVE_ADS", no_ads), ("PERMANENT_RESELECT", lambda p, x, y, s: reselect(p, x, y, s, True)),
-    ("PERMANENT_DOUBLE_GOLD", lambda p, x, y, s: double_coin(p, x, y, s, True)), ("ALL_BOOSTER", all_boosters),
-    ("SUPER_BOOM", lambda p, x, y, s: bomb(p, x - 3, y + 3, s * 0.94)), ("SUPER_SHIELD", shield), ("CARD", lambda p, x, y, s: question_card(p, x, y, s, BLUE, "ship")),
-    ("RANDOM_CARD", question_card), ("NORMAL_BOX", crate), ("EPIC_BOX", lambda p, x, y, s: crate(p, x, y, s, True)),
-    ("SPIN_TICKET", ticket), ("MAIN_PART", lambda p, x, y, s: part(p, x, y, s, main_ship(1, 1, 3))),
-    ("SUB_PART", lambda p, x, y, s: part(p, x, y, s, wing_ship(2, 1))), ("CORE_PART", lambda p, x, y, s: part(p, x, y, s, power_core(1, 1))),
-    ("STAR", star_item), ("MAIN_PIECE", lambda p, x, y, s: part(p, x, y, s, main_ship(1, 1, 2), "#2f6de0")),
+    ("GOLD", coin_item),
+    ("GEM", gem),
+    ("BOOSTER_B", lambda p, x, y, s: capsule(p, x, y, s, "B", "#2f9dff")),
+    ("BOOSTER_DOUBLEGOLD", double_coin),
+    ("BOOSTER_MAGNET", magnet),
+    ("BOOSTER_HP", hp_cell),
+    ("FREE_RESELECT", reselect),
+    ("REMOVE_ADS", no_ads),
+    ("PERMANENT_RESELECT", lambda p, x, y, s: reselect(p, x, y, s, True)),
+    ("PERMANENT_DOUBLE_GOLD", lambda p, x, y, s: double_coin(p, x, y, s, True)),
+    ("ALL_BOOSTER", all_boosters),
+    ("SUPER_BOOM", lambda p, x, y, s: bomb(p, x - 3, y + 3, s * 0.94)),
+    ("SUPER_SHIELD", shield),
+    ("CARD", lambda p, x, y, s: question_card(p, x, y, s, BLUE, "ship")),
+    ("RANDOM_CARD", question_card),
+    ("NORMAL_BOX", crate),
+    ("EPIC_BOX", lambda p, x, y, s: crate(p, x, y, s, True)),
+    ("SPIN_TICKET", ticket),
+    ("MAIN_PART", lambda p, x, y, s: part(p, x, y, s, main_ship(1, 1, 3))),
+    ("SUB_PART", lambda p, x, y, s: part(p, x, y, s, wing_ship(2, 1))),
+    ("CORE_PART", lambda p, x, y, s: part(p, x, y, s, power_core(1, 1))),
+    ("STAR", star_item),
+    ("MAIN_PIECE", lambda p, x, y, s: part(p, x, y, s, main_ship(1, 1, 2), "#2f6de0")),
     ("SUB_PIECE", lambda p, x, y, s: part(p, x, y, s, wing_ship(2, 1), "#e07a1e")),
-    ("CORE_PIECE", lambda p, x, y, s: part(p, x, y, s, power_core(1, 1), "#1fa04a")), ("RANDOM_PIECE", random_piece),
+    ("CORE_PIECE", lambda p, x, y, s: part(p, x, y, s, power_core(1, 1), "#1fa04a")),
+    ("RANDOM_PIECE", random_piece),
 ]
 
 
 def items():
     for name, draw in ITEMS:
         on(136, draw).save("items/item_" + name)
-    for name, draw in (("gold", coin_item), ("gem", gem), ("star", star_item), ("life", heart), ("error", warning), ("ticket", ticket),
-                       ("box", crate), ("box_epic", lambda p, x, y, s: crate(p, x, y, s, True)),
-                       ("energy", lambda p, x, y, s: power_bolt(p, x, y, s))):
+    for name, draw in (
+        ("gold", coin_item),
+        ("gem", gem),
+        ("star", star_item),
+        ("life", heart),
+        ("error", warning),
+        ("ticket", ticket),
+        ("box", crate),
+        ("box_epic", lambda p, x, y, s: crate(p, x, y, s, True)),
+        ("energy", lambda p, x, y, s: power_bolt(p, x, y, s)),
+    ):
         on(72, draw).save("items/ico_" + name)
 
 
@@ -321,6 +403,7 @@ def power_bolt(p, x, y, size, color=AMBER):
 
 
 # --- Boosters.
+
 
 def booster(name, draw, color):
     p = Picture(150, 150)
@@ -341,6 +424,7 @@ def boosters():
 
 
 # --- The shop's heaps.
+
 
 def heap(draw, places):
     p = Picture(230, 190)
@@ -372,7 +456,16 @@ def open_chest(p, kind):
         for x, y in ((-56, -8), (-30, -22), (0, -28), (30, -22), (56, -8), (-42, 0), (-14, -8), (16, -8), (44, 0)):
             flat_coin(p, x, y, 23, 1)
     else:
-        for x, y, s in ((-58, -14, 46), (-28, -28, 52), (6, -34, 58), (38, -26, 52), (60, -12, 44), (-40, 0, 46), (-8, -4, 54), (26, 0, 48)):
+        for x, y, s in (
+            (-58, -14, 46),
+            (-28, -28, 52),
+            (6, -34, 58),
+            (38, -26, 52),
+            (60, -12, 44),
+            (-40, 0, 46),
+            (-8, -4, 54),
+            (26, 0, 48),
+        ):
             gem(p, x, y, s)
     front = soften(poly((-90, 4), (90, 4), (82, 72), (-82, 72)), 5)
     p.plate(front, color, 5, 3.5, down(light(color, 0.2), dark(color, 0.45)))
@@ -393,7 +486,17 @@ def shop():
         "19": [(-30, 40, 62), (28, 44, 58)],
         "17": [(0, 2, 62), (-48, 40, 64), (46, 42, 62), (0, 50, 56)],
         "18": [(-30, -18, 62), (32, -14, 60), (-66, 34, 64), (64, 36, 62), (0, 26, 74), (-34, 52, 52), (34, 54, 50)],
-        "16": [(0, -50, 60), (-42, -20, 66), (42, -18, 64), (0, -4, 70), (-78, 34, 62), (78, 36, 60), (-36, 32, 72), (38, 34, 70), (0, 50, 58)],
+        "16": [
+            (0, -50, 60),
+            (-42, -20, 66),
+            (42, -18, 64),
+            (0, -4, 70),
+            (-78, 34, 62),
+            (78, 36, 60),
+            (-36, 32, 72),
+            (38, 34, 70),
+            (0, 50, 58),
+        ],
     }
     for number, places in gems.items():
         heap(gem, places).save("items/ico-chest-" + number)
@@ -406,16 +509,37 @@ def shop():
 
     coin_heap([(-22, 56, 36, 2), (34, 62, 34, 1)]).save("items/ico-chest-23")
     coin_heap([(8, 30, 36, 3), (-48, 56, 36, 3), (46, 60, 36, 2)]).save("items/ico-chest-24")
-    coin_heap([(-30, 26, 36, 5), (36, 26, 36, 4), (-66, 56, 34, 3), (66, 58, 34, 3), (0, 62, 38, 3)]).save("items/ico-chest-25")
-    coin_heap([(0, 12, 36, 6), (-56, 30, 34, 6), (56, 30, 34, 5), (-80, 60, 30, 3), (80, 60, 30, 3), (-28, 62, 34, 4), (30, 64, 34, 3)],
-              [(0, 50, 27)]).save("items/ico-chest-22")
+    coin_heap([(-30, 26, 36, 5), (36, 26, 36, 4), (-66, 56, 34, 3), (66, 58, 34, 3), (0, 62, 38, 3)]).save(
+        "items/ico-chest-25"
+    )
+    coin_heap(
+        [
+            (0, 12, 36, 6),
+            (-56, 30, 34, 6),
+            (56, 30, 34, 5),
+            (-80, 60, 30, 3),
+            (80, 60, 30, 3),
+            (-28, 62, 34, 4),
+            (30, 64, 34, 3),
+        ],
+        [(0, 50, 27)],
+    ).save("items/ico-chest-22")
     coin_heap([], chest="gold").save("items/ico-chest-21")
-    coin_heap([(-90, 64, 24, 3), (90, 64, 24, 4), (62, 76, 22, 2), (-60, 77, 22, 2)], [(0, -58, 30)], chest="gold").save("items/ico-chest-20")
+    coin_heap(
+        [(-90, 64, 24, 3), (90, 64, 24, 4), (62, 76, 22, 2), (-60, 77, 22, 2)], [(0, -58, 30)], chest="gold"
+    ).save("items/ico-chest-20")
 
     heap(crate, [(-44, 0, 84), (44, 0, 84), (0, 28, 92)]).save("items/ico-chest-12")
-    heap(crate, [(-38, -42, 70), (38, -42, 70), (-66, 14, 80), (66, 14, 80), (0, 8, 84), (-36, 40, 82), (38, 40, 82)]).save("items/ico-chest-13")
-    heap(lambda p, x, y, s: crate(p, x, y, s, True), [(-44, 0, 84), (44, 0, 84), (0, 28, 92)]).save("items/ico-chest-04")
-    heap(lambda p, x, y, s: crate(p, x, y, s, True), [(-38, -42, 70), (38, -42, 70), (-66, 14, 80), (66, 14, 80), (0, 8, 84), (-36, 40, 82), (38, 40, 82)]).save("items/ico-chest-09")
+    heap(
+        crate, [(-38, -42, 70), (38, -42, 70), (-66, 14, 80), (66, 14, 80), (0, 8, 84), (-36, 40, 82), (38, 40, 82)]
+    ).save("items/ico-chest-13")
+    heap(lambda p, x, y, s: crate(p, x, y, s, True), [(-44, 0, 84), (44, 0, 84), (0, 28, 92)]).save(
+        "items/ico-chest-04"
+    )
+    heap(
+        lambda p, x, y, s: crate(p, x, y, s, True),
+        [(-38, -42, 70), (38, -42, 70), (-66, 14, 80), (66, 14, 80), (0, 8, 84), (-36, 40, 82), (38, 40, 82)],
+    ).save("items/ico-chest-09")
     p = Picture(230, 190)
     fan(p, 3, 0, 0, 118, 30)
     p.save("items/ico-chest-10")
@@ -441,17 +565,61 @@ def shop():
     def epic(p, x, y, s):
         crate(p, x, y, s, True)
 
-    bundle("07", CYAN, [(crate, 36, -10, 92), (gem, -42, -14, 66), (flat_coin, -52, 50, 32, 3), (ticket, 10, 52, 62), (gem, 66, 48, 42)])
-    bundle("08", "#5aa8ff", [(crate, -42, -22, 88), (crate, 42, -22, 88), (ticket, -60, 44, 66), (gem, 2, 24, 84), (flat_coin, 62, 56, 34, 4)])
-    bundle("03", AMBER, [(epic, 0, -28, 104), (crate, -60, 10, 80), (crate, 60, 10, 80), (flat_coin, -30, 56, 33, 4), (flat_coin, 32, 58, 33, 3)])
-    bundle("01", "#ff6af0", [(epic, -44, -34, 92), (epic, 44, -34, 92), (flat_coin, -74, 54, 30, 5), (capsule, 70, 40, 58, "B", "#2f9dff"), (gem, -12, 22, 100), (gem, 32, 50, 50)])
+    bundle(
+        "07",
+        CYAN,
+        [
+            (crate, 36, -10, 92),
+            (gem, -42, -14, 66),
+            (flat_coin, -52, 50, 32, 3),
+            (ticket, 10, 52, 62),
+            (gem, 66, 48, 42),
+        ],
+    )
+    bundle(
+        "08",
+        "#5aa8ff",
+        [
+            (crate, -42, -22, 88),
+            (crate, 42, -22, 88),
+            (ticket, -60, 44, 66),
+            (gem, 2, 24, 84),
+            (flat_coin, 62, 56, 34, 4),
+        ],
+    )
+    bundle(
+        "03",
+        AMBER,
+        [
+            (epic, 0, -28, 104),
+            (crate, -60, 10, 80),
+            (crate, 60, 10, 80),
+            (flat_coin, -30, 56, 33, 4),
+            (flat_coin, 32, 58, 33, 3),
+        ],
+    )
+    bundle(
+        "01",
+        "#ff6af0",
+        [
+            (epic, -44, -34, 92),
+            (epic, 44, -34, 92),
+            (flat_coin, -74, 54, 30, 5),
+            (capsule, 70, 40, 58, "B", "#2f9dff"),
+            (gem, -12, 22, 100),
+            (gem, 32, 50, 50),
+        ],
+    )
     p = Picture(230, 190)
     p.glow(0, 0, 94, "#ff5ad0", 0.8)
-    p.place(power_core(3, 2), -74, 44, 0.36).place(wing_ship(4, 2), 78, 40, 0.46).place(main_ship(5, 2, 5), 0, -10, 0.52)
+    p.place(power_core(3, 2), -74, 44, 0.36).place(wing_ship(4, 2), 78, 40, 0.46).place(
+        main_ship(5, 2, 5), 0, -10, 0.52
+    )
     p.save("items/ico-chest-02")
 
 
 # --- Skills: a hexagon in its part's colour. Cards: a gold frame around a picture.
+
 
 def beam(p, x, y, size, color="#6dffa4"):
     s = size / 100
@@ -473,7 +641,9 @@ def darts(p, x, y, size, color, ways, reach=40):
 def burst(p, x, y, size, color="#ff7a1e"):
     s = size / 100
     p.glow(x, y, 54 * s, color, 0.8)
-    p.fill(soften(star(x, y, 9, 44 * s, 25 * s), 1.5 * s), color).fill(soften(star(x, y, 9, 33 * s, 18 * s, 20), 1.5 * s), "#ffd45a").fill(circle(x, y, 13 * s), "#ffffff")
+    p.fill(soften(star(x, y, 9, 44 * s, 25 * s), 1.5 * s), color).fill(
+        soften(star(x, y, 9, 33 * s, 18 * s, 20), 1.5 * s), "#ffd45a"
+    ).fill(circle(x, y, 13 * s), "#ffffff")
 
 
 def blade_arcs(p, x, y, size, color="#ff5ad0"):
@@ -485,7 +655,9 @@ def blade_arcs(p, x, y, size, color="#ff5ad0"):
 
 def chain(p, x, y, size, color="#8fb4ff"):
     s = size / 100
-    points = [(x + a * s, y + b * s) for a, b in ((-42, -30), (-22, -24), (-16, -6), (6, -14), (12, 8), (34, 2), (40, 32))]
+    points = [
+        (x + a * s, y + b * s) for a, b in ((-42, -30), (-22, -24), (-16, -6), (6, -14), (12, 8), (34, 2), (40, 32))
+    ]
     p.fill(line(points, 15 * s), color, 0.35).fill(line(points, 8 * s), color).fill(line(points, 3.6 * s), "#ffffff")
     for a, b in (points[0], points[3], points[-1]):
         p.glow(a, b, 19 * s, color, 0.9, "#ffffff")
@@ -508,18 +680,26 @@ def ringwave(p, x, y, size, color="#ff6a4a"):
 
 def aim(p, x, y, size, color="#8dff7a"):
     s = size / 100
-    sight = unary_union([ring(x, y, 36 * s, 29 * s)] + [turn(rect(x, y - 37 * s, 7 * s, 20 * s), a, (x, y)) for a in (0, 90, 180, 270)])
+    sight = unary_union(
+        [ring(x, y, 36 * s, 29 * s)] + [turn(rect(x, y - 37 * s, 7 * s, 20 * s), a, (x, y)) for a in (0, 90, 180, 270)]
+    )
     p.fill(sight.buffer(3 * s), dark(color, 0.7)).fill(sight, color).fill(circle(x, y, 7 * s), "#ffffff")
 
 
 SKILLS = {
-    1: ("#2a7cff", lambda p, s: [darts(p, x, -16 + abs(x) * 0.3, s * 1.45, "#31e0ff", (0,), 20) for x in (-36, -12, 12, 36)]),
+    1: (
+        "#2a7cff",
+        lambda p, s: [darts(p, x, -16 + abs(x) * 0.3, s * 1.45, "#31e0ff", (0,), 20) for x in (-36, -12, 12, 36)],
+    ),
     2: ("#e0502a", lambda p, s: darts(p, 0, 4, s * 1.4, "#ffb638", (-56, -28, 0, 28, 56), 42)),
     3: ("#129a78", lambda p, s: beam(p, 0, 0, s)),
     13: ("#7a3ad0", lambda p, s: [darts(p, x, -28, s * 2.3, "#d79bff", (0,), 10) for x in (-24, 24)]),
     15: ("#a0285c", lambda p, s: blade_arcs(p, 0, 0, s)),
     4: ("#c8581e", lambda p, s: burst(p, 0, 0, s)),
-    5: ("#b0701a", lambda p, s: (burst(p, 0, 0, s * 0.6), darts(p, 0, -24, s * 0.9, "#ffd45a", (0, 60, 120, 180, 240, 300), 44))),
+    5: (
+        "#b0701a",
+        lambda p, s: (burst(p, 0, 0, s * 0.6), darts(p, 0, -24, s * 0.9, "#ffd45a", (0, 60, 120, 180, 240, 300), 44)),
+    ),
     6: ("#4a58d0", lambda p, s: chain(p, 0, 0, s)),
     14: ("#2a9a4a", lambda p, s: aim(p, 0, 0, s)),
     16: ("#1e9a3c", lambda p, s: regrow(p, 0, 0, s)),
@@ -541,20 +721,32 @@ def part_drop(p, x, y, s):
 
 def super_time(p, x, y, s):
     capsule(p, x, y - s * 0.06, s * 0.9, "S", "#ff8a1e")
-    p.fill(circle(x + s * 0.28, y + s * 0.32, s * 0.2), INK).fill(circle(x + s * 0.28, y + s * 0.32, s * 0.17), "#ffffff")
-    p.fill(line([(x + s * 0.28, y + s * 0.2), (x + s * 0.28, y + s * 0.33), (x + s * 0.36, y + s * 0.37)], s * 0.045), "#d04a10")
+    p.fill(circle(x + s * 0.28, y + s * 0.32, s * 0.2), INK).fill(
+        circle(x + s * 0.28, y + s * 0.32, s * 0.17), "#ffffff"
+    )
+    p.fill(
+        line([(x + s * 0.28, y + s * 0.2), (x + s * 0.28, y + s * 0.33), (x + s * 0.36, y + s * 0.37)], s * 0.045),
+        "#d04a10",
+    )
 
 
 def armed(ship, color):
     def draw(p, x, y, s):
         p.place(ship, x, y + s * 0.16, s * 0.95 / ship.width)
         darts(p, x, y - s * 0.16, s * 0.8, color, (-22, 0, 22), 34)
+
     return draw
 
 
-CARDS = {1: ("#1c8a9a", magnet), 2: ("#2a5ac8", part_drop), 3: ("#a8641a", gold_rain), 4: ("#b04a1a", super_time),
-         5: ("#3a4ad0", armed(main_ship(1, 1, 3), CYAN)), 6: ("#7a3ab8", armed(wing_ship(2, 1), "#ffb638")),
-         7: ("#1e8a4a", lambda p, x, y, s: heart(p, x, y, s * 0.95))}
+CARDS = {
+    1: ("#1c8a9a", magnet),
+    2: ("#2a5ac8", part_drop),
+    3: ("#a8641a", gold_rain),
+    4: ("#b04a1a", super_time),
+    5: ("#3a4ad0", armed(main_ship(1, 1, 3), CYAN)),
+    6: ("#7a3ab8", armed(wing_ship(2, 1), "#ffb638")),
+    7: ("#1e8a4a", lambda p, x, y, s: heart(p, x, y, s * 0.95)),
+}
 
 
 def skills_and_cards():
@@ -562,7 +754,9 @@ def skills_and_cards():
         p = Picture(150, 150)
         body = soften(regular(0, 0, 6, 72, 30), 7)
         p.plate(body, "#8fb0ea", 4, 2.5)
-        p.fill(body.buffer(-7), INK).fill(body.buffer(-9), glowing(0, -12, 80, light(color, 0.2), dark(color, 0.2), dark(color, 0.7)))
+        p.fill(body.buffer(-7), INK).fill(
+            body.buffer(-9), glowing(0, -12, 80, light(color, 0.2), dark(color, 0.2), dark(color, 0.7))
+        )
         draw(p, 86)
         p.save("items/skill_%d" % number)
     for number, (color, draw) in CARDS.items():
@@ -575,7 +769,11 @@ def skills_and_cards():
         p.fill(window, glowing(0, -34, 120, light(color, 0.5), color, dark(color, 0.65)))
         for i in range(10):
             a = i * math.pi / 5
-            ray = poly((0, -34), (150 * math.sin(a - 0.12), -34 + 150 * math.cos(a - 0.12)), (150 * math.sin(a + 0.12), -34 + 150 * math.cos(a + 0.12)))
+            ray = poly(
+                (0, -34),
+                (150 * math.sin(a - 0.12), -34 + 150 * math.cos(a - 0.12)),
+                (150 * math.sin(a + 0.12), -34 + 150 * math.cos(a + 0.12)),
+            )
             p.fill(ray.intersection(window), "#ffffff", 0.1)
         p.fill(window.difference(window.buffer(-2.5)), light(GOLD, 0.3), 0.9)
         draw(p, 0, -34, 128)
@@ -592,6 +790,7 @@ def skills_and_cards():
 
 
 # --- What falls in play.
+
 
 def drops():
     p = Picture(96, 96)
@@ -614,7 +813,9 @@ def drops():
         frame = regular(0, 0, 6, 54, 30) if name == "ship" else regular(0, 0, 4, 56)
         frame = soften(frame, 5)
         p.fill(frame, glowing(0, 0, 56, (color, 0.05), (color, 0.12), (color, 0.45)))
-        p.fill(frame.difference(frame.buffer(-4)), color).fill(frame.buffer(-1.2).difference(frame.buffer(-2.6)), "#ffffff", 0.85)
+        p.fill(frame.difference(frame.buffer(-4)), color).fill(
+            frame.buffer(-1.2).difference(frame.buffer(-2.6)), "#ffffff", 0.85
+        )
         p.save("flight/part_frame_" + name)
     for core, color in enumerate(CORE, 1):
         p = Picture(120, 120)

@@ -1,5 +1,6 @@
-// Puts pictures together on one sheet with the very rasteriser that the game uses, so that what a sheet shows is what
-// the game will show. Reads a list from standard input, one line a thing, and writes the PNG that the last line names:
+// Puts pictures together on one sheet with the very rasteriser that the game uses, so that what a sheet shows
+// is what the game will show. Reads a list from standard input, one line a thing, and writes the PNG that the
+// last line names:
 //
 //   canvas WIDTH HEIGHT RRGGBB
 //   picture FILE X Y SCALE [ANGLE [OPACITY [add]]]      X Y is the middle, ANGLE in degrees clockwise
@@ -90,11 +91,14 @@ public:
         line >> file >> x >> y >> width >> height >> left >> top >> right >> bottom;
         SDL_Surface* picture = Load(file, 1);
         SDL_Texture* texture = SDL_CreateTextureFromSurface(m_Renderer, picture);
-        const int fromX[] = {0, left, picture->w - right, picture->w}, toX[] = {x, x + left, x + width - right, x + width};
-        const int fromY[] = {0, top, picture->h - bottom, picture->h}, toY[] = {y, y + top, y + height - bottom, y + height};
+        const int fromX[] = {0, left, picture->w - right, picture->w},
+                  toX[] = {x, x + left, x + width - right, x + width};
+        const int fromY[] = {0, top, picture->h - bottom, picture->h},
+                  toY[] = {y, y + top, y + height - bottom, y + height};
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < 3; ++column) {
-                SDL_Rect from{fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]};
+                SDL_Rect from{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
+                              fromY[row + 1] - fromY[row]};
                 SDL_Rect to{toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]};
                 if (from.w > 0 && from.h > 0)
                     SDL_RenderCopy(m_Renderer, texture, &from, &to);

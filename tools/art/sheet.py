@@ -19,7 +19,9 @@ def lay_out(lines):
     source = os.path.join(HERE, "lay_out.cpp")
     if not os.path.exists(TOOL) or os.path.getmtime(TOOL) < os.path.getmtime(source):
         os.makedirs(os.path.dirname(TOOL), exist_ok=True)
-        flags = subprocess.check_output(["pkg-config", "--cflags", "--libs", "sdl2", "SDL2_image", "SDL2_ttf"], text=True)
+        flags = subprocess.check_output(
+            ["pkg-config", "--cflags", "--libs", "sdl2", "SDL2_image", "SDL2_ttf"], text=True
+        )
         subprocess.check_call(["g++", "-std=c++20", "-O2", "-o", TOOL, source, *flags.split()])
     subprocess.run([TOOL], input="\n".join(lines) + "\n", text=True, check=True)
 
@@ -45,8 +47,12 @@ def main():
     ask.add_argument("--width", type=int, default=1600)
     ask.add_argument("--busy", action="store_true")
     args = ask.parse_args()
-    files = [f for p in args.patterns for f in sorted(glob.glob(os.path.join(SPRITES, p)), key=natural)
-             if f.endswith((".svg", ".png"))]
+    files = [
+        f
+        for p in args.patterns
+        for f in sorted(glob.glob(os.path.join(SPRITES, p)), key=natural)
+        if f.endswith((".svg", ".png"))
+    ]
     lines, x, y, row = [], 10, 10, 0
     for file in files:
         w, h = (int(v * args.scale) for v in size(file))
@@ -60,8 +66,15 @@ def main():
     ground = ["canvas %d %d 0a1020" % (args.width, height)]
     if args.busy:
         worlds = sorted(glob.glob(os.path.join(SPRITES, "worlds", "BG*.png")))
-        ground += ["picture %s %d %d 2" % (worlds[i % len(worlds)], 540 + 1080 * i, 960 + 1920 * j)
-                   for i in range(2) for j in range(height // 1920 + 1)] if worlds else []
+        ground += (
+            [
+                "picture %s %d %d 2" % (worlds[i % len(worlds)], 540 + 1080 * i, 960 + 1920 * j)
+                for i in range(2)
+                for j in range(height // 1920 + 1)
+            ]
+            if worlds
+            else []
+        )
     lay_out(ground + lines + ["save " + args.out])
 
 

@@ -17,7 +17,9 @@ def metal(p, shape, height_top, height_bottom):
     p.fill(shape.buffer(11, join_style=2), down("#67b6ff", "#1c49b0", "#0c2260"))
     p.fill(shape.buffer(5, join_style=2), "#061030")
     middle = (height_top + height_bottom) / 2 + 4
-    upper, lower = shape.intersection(box(-999, -999, 999, middle)), shape.intersection(box(-999, middle - 0.5, 999, 999))
+    upper, lower = shape.intersection(box(-999, -999, 999, middle)), shape.intersection(
+        box(-999, middle - 0.5, 999, 999)
+    )
     p.fill(upper, down("#ffffff", "#d9f4ff", "#7fd0ff"))
     p.fill(lower, down("#1766c8", "#38b4f4", "#c9f8ff"))
     p.fill(shape.difference(move(shape, 2.4, 3.4)), "#ffffff", 0.9)
@@ -30,9 +32,11 @@ def feathers(p):
         blade = poly((0, -16), (length * 0.72, -26), (length, 4), (length * 0.6, 20), (0, 18))
         lead = poly((0, -16), (length * 0.72, -26), (length, 4), (length * 0.74, -8), (0, -4))
         for side in (-1, 1):
+
             def at(g):
                 g = move(turn(g, angle - 90, (0, 0)), 92, -34 + i * 17)
                 return g if side > 0 else mirror(g)
+
             p.plate(at(blade), mix("#dfe9f8", "#4a74c0", i / 3.5), 4, 3)
             p.fill(at(lead).intersection(at(blade).buffer(-2)), slanted(CYAN, "#2a7cff"))
 
@@ -74,7 +78,11 @@ def icon():
     p.fill(tile, glowing(-70, -110, 460, "#4fc0ff", "#1d5fd0", "#0c2470", "#060d30"))
     for i in range(9):
         a = math.radians(-90 + (i - 4) * 17)
-        ray = poly((0, 330), (900 * math.cos(a - 0.05), 330 + 900 * math.sin(a - 0.05)), (900 * math.cos(a + 0.05), 330 + 900 * math.sin(a + 0.05)))
+        ray = poly(
+            (0, 330),
+            (900 * math.cos(a - 0.05), 330 + 900 * math.sin(a - 0.05)),
+            (900 * math.cos(a + 0.05), 330 + 900 * math.sin(a + 0.05)),
+        )
         p.fill(ray.intersection(tile), "#ffffff", 0.08)
     p.fill(ellipse(0, 250, 210, 120).intersection(tile), "#2fdcff", 0.12)
     p.glow(0, 10, 240, "#7fe9ff", 0.6)

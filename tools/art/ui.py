@@ -15,6 +15,7 @@ def cut(width, height, corner, x=0, y=0):
 
 # --- Panels. All are made to be stretched: nothing but straight runs between the corners.
 
+
 def panels():
     p = Picture(180, 180)
     body = cut(164, 164, 26, 0, -1)
@@ -35,8 +36,12 @@ def panels():
     p.fill(body.buffer(-3), down(dark(NAVY, 0.45), NAVY))
     p.save("ui/ui_panel_inset")
 
-    for name, color, rim in (("card", "#274488", "#6f9cf0"), ("card_gold", "#6b4a1c", AMBER),
-                             ("card_epic", "#4a2a8c", "#c08bff"), ("card_off", "#2a3450", "#566488")):
+    for name, color, rim in (
+        ("card", "#274488", "#6f9cf0"),
+        ("card_gold", "#6b4a1c", AMBER),
+        ("card_epic", "#4a2a8c", "#c08bff"),
+        ("card_off", "#2a3450", "#566488"),
+    ):
         p = Picture(140, 140)
         body = cut(126, 124, 20, 0, -2)
         shadow(p, body, 5, 0.5)
@@ -69,8 +74,11 @@ def frames():
     p.fill(body.buffer(-12).difference(move(body.buffer(-12), 0, 3)), INK, 0.5)
     for sx in (-1, 1):
         for sy in (-1, 1):  # corner clamps
-            clamp = body.buffer(3).intersection(rect(sx * 122, sy * 122 - 1, 62, 62)).difference(
-                rect(sx * 100, sy * 100 - 1, 76, 76, -18))
+            clamp = (
+                body.buffer(3)
+                .intersection(rect(sx * 122, sy * 122 - 1, 62, 62))
+                .difference(rect(sx * 100, sy * 100 - 1, 76, 76, -18))
+            )
             p.plate(clamp, "#ffb42a" if sy < 0 else "#35509c", 3, 1.5)
     p.save("ui/ui_popup")
 
@@ -106,13 +114,17 @@ def frames():
     Picture(256, 256).glow(0, 0, 127, "#ffffff", 0.9).save("ui/ui_glow")
     rays = Picture(512, 512)
     for i in range(12):
-        wedge = poly((0, 0), (250 * math.sin(i * math.pi / 6 - 0.13), 250 * math.cos(i * math.pi / 6 - 0.13)),
-                     (250 * math.sin(i * math.pi / 6 + 0.13), 250 * math.cos(i * math.pi / 6 + 0.13)))
+        wedge = poly(
+            (0, 0),
+            (250 * math.sin(i * math.pi / 6 - 0.13), 250 * math.cos(i * math.pi / 6 - 0.13)),
+            (250 * math.sin(i * math.pi / 6 + 0.13), 250 * math.cos(i * math.pi / 6 + 0.13)),
+        )
         rays.fill(wedge, glowing(0, 0, 250, ("#ffffff", 0.75), ("#ffffff", 0.3), ("#ffffff", 0)))
     rays.glow(0, 0, 120, "#ffffff", 0.8).save("ui/ui_rays")
 
 
 # --- Buttons: a face that stands on a thick lip, so that it asks to be pressed.
+
 
 def button(pic, outline, color, lip=11):
     """`outline` is the face; the lip comes below it."""
@@ -146,7 +158,9 @@ def buttons():
         p.save("ui/ui_button_" + name)
     for name, color in (("on", CYAN), ("off", "#2b4384")):
         p = Picture(200, 104)
-        body = soften(poly((-76, -46), (76, -46), (94, -26), (94, 60), (-94, 60), (-94, -26)), 4).intersection(rect(0, 0, 200, 104))
+        body = soften(poly((-76, -46), (76, -46), (94, -26), (94, 60), (-94, 60), (-94, -26)), 4).intersection(
+            rect(0, 0, 200, 104)
+        )
         if name == "on":
             p.fill(body.buffer(3), INK).fill(body, down("#9af2ff", "#2aa6e8", "#1d62c8"))
             p.fill(body.difference(move(body, 0, 4)), "#ffffff", 0.8)
@@ -160,9 +174,12 @@ def buttons():
 
 # --- Glyphs, about 56 pixels across.
 
+
 def gear(r, teeth=8):
-    body = unary_union([circle(0, 0, r * 0.74)] + [turn(rect(0, -r * 0.8, r * 0.42, r * 0.44, 2), i * 360 / teeth)
-                                                  for i in range(teeth)])
+    body = unary_union(
+        [circle(0, 0, r * 0.74)]
+        + [turn(rect(0, -r * 0.8, r * 0.42, r * 0.44, 2), i * 360 / teeth) for i in range(teeth)]
+    )
     return soften(body, 1).difference(circle(0, 0, r * 0.32))
 
 
@@ -172,7 +189,9 @@ def arrow_head(x, y, size, angle):
 
 def note(double):
     heads = [turn(ellipse(-15, 20, 10, 7.5), -20, (-15, 20)), turn(ellipse(17, 14, 10, 7.5), -20, (17, 14))]
-    return unary_union(heads + [rect(-7, -1, 5, 42), rect(25, -7, 5, 42), poly((-9.5, -26), (27.5, -32), (27.5, -18), (-9.5, -12))])
+    return unary_union(
+        heads + [rect(-7, -1, 5, 42), rect(25, -7, 5, 42), poly((-9.5, -26), (27.5, -32), (27.5, -18), (-9.5, -12))]
+    )
 
 
 def speaker():
@@ -187,34 +206,104 @@ GLYPHS = {
     "back": lambda: soften(unary_union([poly((-30, 0), (-2, -27), (-2, 27)), rect(12, 0, 32, 20)]), 2.5),
     "pause": lambda: unary_union([rect(-12, 0, 15, 50, 4), rect(12, 0, 15, 50, 4)]),
     "play": lambda: soften(poly((-18, -28), (28, 0), (-18, 28)), 4),
-    "next": lambda: unary_union([soften(poly((-26, -24), (2, 0), (-26, 24)), 3), soften(poly((0, -24), (28, 0), (0, 24)), 3)]),
+    "next": lambda: unary_union(
+        [soften(poly((-26, -24), (2, 0), (-26, 24)), 3), soften(poly((0, -24), (28, 0), (0, 24)), 3)]
+    ),
     "replay": lambda: unary_union([arc(0, 2, 21, 10, 50, 330), arrow_head(-10, -18, 13, -100)]),
-    "home": lambda: unary_union([soften(poly((-32, 2), (0, -28), (32, 2)), 2), rect(0, 12, 42, 30, 3)]).difference(rect(0, 18, 13, 20)),
+    "home": lambda: unary_union([soften(poly((-32, 2), (0, -28), (32, 2)), 2), rect(0, 12, 42, 30, 3)]).difference(
+        rect(0, 18, 13, 20)
+    ),
     "settings": lambda: gear(31),
     "close": lambda: unary_union([bar(-19, -19, 19, 19, 13, True), bar(19, -19, -19, 19, 13, True)]),
     "plus": lambda: unary_union([rect(0, 0, 48, 14, 4), rect(0, 0, 14, 48, 4)]),
     "minus": lambda: rect(0, 0, 48, 14, 4),
     "check": lambda: line([(-24, 2), (-7, 19), (25, -17)], 14),
     "info": lambda: unary_union([circle(0, -21, 7.5), rect(0, 9, 13, 36, 3)]),
-    "question": lambda: unary_union([arc(0, -10, 14, 11, -80, 130), line([(10, -1), (0, 9), (0, 12)], 11, False), circle(0, 25, 6.5)]),
+    "question": lambda: unary_union(
+        [arc(0, -10, 14, 11, -80, 130), line([(10, -1), (0, 9), (0, 12)], 11, False), circle(0, 25, 6.5)]
+    ),
     "exclaim": lambda: unary_union([soften(poly((-8, -29), (8, -29), (5, 9), (-5, 9)), 2), circle(0, 22, 7.5)]),
     "sound": lambda: unary_union([speaker(), arc(0, 0, 13, 6, 45, 135), arc(0, 0, 26, 6, 45, 135)]),
     "sound_off": lambda: unary_union([speaker(), bar(10, -9, 28, 9, 7, True), bar(28, -9, 10, 9, 7, True)]),
     "music": lambda: note(True),
-    "music_off": lambda: unary_union([note(True).difference(bar(-30, 28, 30, -30, 16)), bar(-28, 28, 28, -28, 7, True)]),
-    "vibrate": lambda: unary_union([phone(), arc(0, 0, 23, 5, 60, 120), arc(0, 0, 32, 5, 65, 115), arc(0, 0, 23, 5, 240, 300), arc(0, 0, 32, 5, 245, 295)]),
+    "music_off": lambda: unary_union(
+        [note(True).difference(bar(-30, 28, 30, -30, 16)), bar(-28, 28, 28, -28, 7, True)]
+    ),
+    "vibrate": lambda: unary_union(
+        [
+            phone(),
+            arc(0, 0, 23, 5, 60, 120),
+            arc(0, 0, 32, 5, 65, 115),
+            arc(0, 0, 23, 5, 240, 300),
+            arc(0, 0, 32, 5, 245, 295),
+        ]
+    ),
     "vibrate_off": lambda: unary_union([phone().difference(bar(-28, 28, 28, -28, 16)), bar(-26, 26, 26, -26, 7, True)]),
-    "video": lambda: unary_union([rect(-6, 0, 44, 38, 6), poly((16, -4), (31, -15), (31, 15), (16, 4))]).difference(soften(poly((-13, -11), (5, 0), (-13, 11)), 1)),
-    "cart": lambda: unary_union([line([(-30, -22), (-20, -22), (-11, 10), (19, 10)], 6), poly((-18, -15), (28, -15), (20, 5), (-12, 5)), circle(-7, 21, 6), circle(16, 21, 6)]),
+    "video": lambda: unary_union([rect(-6, 0, 44, 38, 6), poly((16, -4), (31, -15), (31, 15), (16, 4))]).difference(
+        soften(poly((-13, -11), (5, 0), (-13, 11)), 1)
+    ),
+    "cart": lambda: unary_union(
+        [
+            line([(-30, -22), (-20, -22), (-11, 10), (19, 10)], 6),
+            poly((-18, -15), (28, -15), (20, 5), (-12, 5)),
+            circle(-7, 21, 6),
+            circle(16, 21, 6),
+        ]
+    ),
     "map": lambda: unary_union([circle(0, -8, 20), poly((-18, 0), (18, 0), (0, 31))]).difference(circle(0, -8, 8)),
     "ship": lambda: soften(sym((0, -31), (7, -8), (29, 14), (29, 21), (9, 17), (7, 27), (0, 25)), 1.5),
-    "trophy": lambda: unary_union([curve("M-18 -27 L18 -27 C18 -4 10 8 0 8 C-10 8 -18 -4 -18 -27 Z"), rect(0, 13, 7, 14), rect(0, 24, 28, 8, 2), ring(-19, -15, 10, 5), ring(19, -15, 10, 5)]),
-    "quest": lambda: rect(0, 0, 42, 54, 5).difference(unary_union([rect(3, -12, 22, 5), rect(3, 2, 22, 5), rect(3, 16, 22, 5), circle(-14, -12, 3), circle(-14, 2, 3), circle(-14, 16, 3)])),
-    "gift": lambda: unary_union([rect(-13, 10, 22, 30, 2), rect(13, 10, 22, 30, 2), rect(-14, -12, 24, 12, 2), rect(14, -12, 24, 12, 2), ring(-10, -24, 10, 5), ring(10, -24, 10, 5)]),
+    "trophy": lambda: unary_union(
+        [
+            curve("M-18 -27 L18 -27 C18 -4 10 8 0 8 C-10 8 -18 -4 -18 -27 Z"),
+            rect(0, 13, 7, 14),
+            rect(0, 24, 28, 8, 2),
+            ring(-19, -15, 10, 5),
+            ring(19, -15, 10, 5),
+        ]
+    ),
+    "quest": lambda: rect(0, 0, 42, 54, 5).difference(
+        unary_union(
+            [
+                rect(3, -12, 22, 5),
+                rect(3, 2, 22, 5),
+                rect(3, 16, 22, 5),
+                circle(-14, -12, 3),
+                circle(-14, 2, 3),
+                circle(-14, 16, 3),
+            ]
+        )
+    ),
+    "gift": lambda: unary_union(
+        [
+            rect(-13, 10, 22, 30, 2),
+            rect(13, 10, 22, 30, 2),
+            rect(-14, -12, 24, 12, 2),
+            rect(14, -12, 24, 12, 2),
+            ring(-10, -24, 10, 5),
+            ring(10, -24, 10, 5),
+        ]
+    ),
     "clock": lambda: unary_union([ring(0, 0, 29, 21), line([(0, -14), (0, 2), (10, 7)], 6)]),
-    "globe": lambda: unary_union([ring(0, 0, 29, 24), ellipse(0, 0, 13, 28).difference(ellipse(0, 0, 8.5, 24)), rect(0, 0, 54, 5), rect(0, -14, 46, 4), rect(0, 14, 46, 4)]),
-    "people": lambda: unary_union([circle(-12, -12, 10), curve("M-31 22 C-31 -4 7 -4 7 22 Z"), circle(15, -8, 8).difference(circle(-12, -12, 13)), curve("M-1 22 C0 -2 32 -2 32 22 Z").difference(curve("M-36 26 C-36 -10 12 -10 12 26 Z"))]),
-    "edit": lambda: turn(unary_union([rect(0, -22, 16, 10, 3), rect(0, 1, 16, 28), poly((-8, 18), (8, 18), (0, 32))]), 45),
+    "globe": lambda: unary_union(
+        [
+            ring(0, 0, 29, 24),
+            ellipse(0, 0, 13, 28).difference(ellipse(0, 0, 8.5, 24)),
+            rect(0, 0, 54, 5),
+            rect(0, -14, 46, 4),
+            rect(0, 14, 46, 4),
+        ]
+    ),
+    "people": lambda: unary_union(
+        [
+            circle(-12, -12, 10),
+            curve("M-31 22 C-31 -4 7 -4 7 22 Z"),
+            circle(15, -8, 8).difference(circle(-12, -12, 13)),
+            curve("M-1 22 C0 -2 32 -2 32 22 Z").difference(curve("M-36 26 C-36 -10 12 -10 12 26 Z")),
+        ]
+    ),
+    "edit": lambda: turn(
+        unary_union([rect(0, -22, 16, 10, 3), rect(0, 1, 16, 28), poly((-8, 18), (8, 18), (0, 32))]), 45
+    ),
     "list": lambda: unary_union([rect(0, -18, 50, 10, 3), rect(0, 0, 50, 10, 3), rect(0, 18, 50, 10, 3)]),
 }
 
@@ -226,8 +315,18 @@ def glyphs():
         p.fill(move(g, 0, 3).buffer(2), INK, 0.55).fill(g, down("#ffffff", "#cfe6ff"))
         p.save("ui/ui_icon_" + name)
     # Whole buttons, 128 across: a thumb's width.
-    for name, color in {"back": BLUE, "pause": BLUE, "play": GREEN, "next": GREEN, "replay": ORANGE, "home": BLUE,
-                        "settings": BLUE, "plus": GREEN, "info": BLUE, "video": VIOLET}.items():
+    for name, color in {
+        "back": BLUE,
+        "pause": BLUE,
+        "play": GREEN,
+        "next": GREEN,
+        "replay": ORANGE,
+        "home": BLUE,
+        "settings": BLUE,
+        "plus": GREEN,
+        "info": BLUE,
+        "video": VIOLET,
+    }.items():
         p = Picture(128, 134)
         button(p, soften(rect(0, -7, 108, 104, -15), 9), color, 11)
         stamp(p, move(grow(GLYPHS[name](), 1.1), 0, -8), ground=color)
@@ -243,6 +342,7 @@ def glyphs():
 
 
 # --- Controls and bars.
+
 
 def controls():
     for on in (True, False):
@@ -293,6 +393,7 @@ def controls():
 
 # --- Marks.
 
+
 def award_star(pic, r, full):
     shape = soften(star(0, r * 0.05, 5, r, r * 0.52), r * 0.09)
     if not full:
@@ -303,11 +404,15 @@ def award_star(pic, r, full):
     pic.fill(shape, down("#fff3a0", "#ffc62e", "#f08a10"))
     for i in range(5):  # five faces, each with a lit and a shaded half
         a, b = math.radians(-90 + 72 * i), math.radians(-90 + 72 * i + 36)
-        half = poly((0, r * 0.05), (2 * r * math.cos(a), 2 * r * math.sin(a)), (2 * r * math.cos(b), 2 * r * math.sin(b)))
+        half = poly(
+            (0, r * 0.05), (2 * r * math.cos(a), 2 * r * math.sin(a)), (2 * r * math.cos(b), 2 * r * math.sin(b))
+        )
         facing = -math.cos((a + b) / 2) * 0.6 - math.sin((a + b) / 2) * 0.8
         pic.fill(half.intersection(shape), "#ffffff" if facing > 0 else "#b04c00", 0.1 + 0.28 * abs(facing))
         c = math.radians(-90 + 72 * i - 36)
-        half = poly((0, r * 0.05), (2 * r * math.cos(a), 2 * r * math.sin(a)), (2 * r * math.cos(c), 2 * r * math.sin(c)))
+        half = poly(
+            (0, r * 0.05), (2 * r * math.cos(a), 2 * r * math.sin(a)), (2 * r * math.cos(c), 2 * r * math.sin(c))
+        )
         facing = -math.cos((a + c) / 2) * 0.6 - math.sin((a + c) / 2) * 0.8
         pic.fill(half.intersection(shape), "#ffffff" if facing > 0 else "#b04c00", 0.04 + 0.2 * abs(facing))
     pic.fill(shape.difference(move(shape, r * 0.03, r * 0.05)), "#ffffff", 0.8)
@@ -316,6 +421,7 @@ def award_star(pic, r, full):
 def padlock(pic, s=1.0, x=0, y=0):
     def at(shape):
         return move(grow(shape, s), x, y)
+
     shackle = unary_union([arc(0, -12, 17, 9, -90, 90), rect(-17, -4, 9, 18), rect(17, -4, 9, 18)])
     pic.plate(at(shackle), "#b9c8e4", 2 * s, 2.5 * s)
     body = at(rect(0, 17, 56, 42, 8))
@@ -334,16 +440,22 @@ def marks():
     p.save("ui/ui_lock")
     p = Picture(88, 80)
     tick = line([(-26, 4), (-8, 22), (28, -20)], 15)
-    p.fill(tick.buffer(4), dark(GREEN, 0.75)).fill(tick, down("#b6ff9c", GREEN)).fill(tick.difference(move(tick, 0, 3)), "#ffffff", 0.6)
+    p.fill(tick.buffer(4), dark(GREEN, 0.75)).fill(tick, down("#b6ff9c", GREEN)).fill(
+        tick.difference(move(tick, 0, 3)), "#ffffff", 0.6
+    )
     p.save("ui/ui_check")
     for name, angle in (("left", -90), ("right", 90), ("up", 0), ("down", 180)):
         p = Picture(84, 84)
         head = turn(soften(poly((0, -30), (32, 8), (32, 26), (0, -2), (-32, 26), (-32, 8)), 2), angle)
-        p.fill(head.buffer(4), INK, 0.8).fill(head, down("#c6fbff", CYAN, "#1d7be0")).fill(head.difference(move(head, 1, 3)), "#ffffff", 0.7)
+        p.fill(head.buffer(4), INK, 0.8).fill(head, down("#c6fbff", CYAN, "#1d7be0")).fill(
+            head.difference(move(head, 1, 3)), "#ffffff", 0.7
+        )
         p.save("ui/ui_arrow_" + name)
     for name, color, glyph in (("red", RED, None), ("green", GREEN, None), ("alert", RED, "exclaim")):
         p = Picture(56, 58)
-        p.fill(circle(0, 1, 25.5), INK).fill(circle(0, -1, 23), "#ffffff").fill(circle(0, -1, 20), down(light(color, 0.3), color, dark(color, 0.25)))
+        p.fill(circle(0, 1, 25.5), INK).fill(circle(0, -1, 23), "#ffffff").fill(
+            circle(0, -1, 20), down(light(color, 0.3), color, dark(color, 0.25))
+        )
         if glyph:
             p.fill(move(grow(GLYPHS[glyph](), 0.48), 0, -1), "#ffffff")
         p.save("ui/ui_badge_" + name)
@@ -360,14 +472,23 @@ def marks():
 
 
 def map_nodes():
-    looks = {"open": ("#2f8cff", "#9ad4ff"), "current": (AMBER, "#fff2b0"), "locked": ("#4a5878", "#8796b8"), "boss": ("#e0304c", "#ffb0a0")}
+    looks = {
+        "open": ("#2f8cff", "#9ad4ff"),
+        "current": (AMBER, "#fff2b0"),
+        "locked": ("#4a5878", "#8796b8"),
+        "boss": ("#e0304c", "#ffb0a0"),
+    }
     for name, (color, rim) in looks.items():
         big = name == "boss"
         r = 62 if big else 50
         p = Picture(180, 180)
         if name == "current":
             p.glow(0, 0, 88, AMBER, 0.75)
-        base = regular(0, 6, 6, r + 12, 30) if not big else unary_union([star(0, 6, 8, r + 18, r + 2, 0), circle(0, 6, r + 6)])
+        base = (
+            regular(0, 6, 6, r + 12, 30)
+            if not big
+            else unary_union([star(0, 6, 8, r + 18, r + 2, 0), circle(0, 6, r + 6)])
+        )
         base = soften(base, 4)
         p.plate(base, "#22366e" if not big else "#5a1228", 4, 3)
         face = soften(regular(0, -4, 6, r, 30), 6) if not big else circle(0, -2, r - 6)
@@ -378,8 +499,16 @@ def map_nodes():
             padlock(p, 0.75, 0, -8)
         if big:
             skull = unary_union([circle(0, -12, 30), rect(0, 16, 32, 24, 5)])
-            holes = unary_union([turn(ellipse(-12, -8, 8.5, 10), 15, (-12, -8)), turn(ellipse(12, -8, 8.5, 10), -15, (12, -8)),
-                                 poly((0, 3), (5, 12), (-5, 12)), rect(-6, 24, 3, 12), rect(6, 24, 3, 12), rect(0, 24, 2, 12)])
+            holes = unary_union(
+                [
+                    turn(ellipse(-12, -8, 8.5, 10), 15, (-12, -8)),
+                    turn(ellipse(12, -8, 8.5, 10), -15, (12, -8)),
+                    poly((0, 3), (5, 12), (-5, 12)),
+                    rect(-6, 24, 3, 12),
+                    rect(6, 24, 3, 12),
+                    rect(0, 24, 2, 12),
+                ]
+            )
             p.fill(move(skull, 0, 3).buffer(2), INK, 0.6).fill(skull, down("#ffffff", "#ffc9bd")).fill(holes, "#4a0a1c")
         p.save("ui/map_node_" + name)
     p = Picture(28, 28)
@@ -393,6 +522,7 @@ def hand():
 
     def held(shape):
         return move(grow(turn(shape, -16), 0.9), -10, 4)
+
     index = rect(-17, -34, 27, 92, 13.5)
     curled = [rect(9, 4, 26, 50, 13), rect(34, 9, 25, 48, 12.5), rect(57, 17, 22, 42, 11)]
     thumb = turn(rect(-42, 26, 27, 66, 13), -32, (-42, 26))
@@ -414,7 +544,9 @@ def languages():
     cross = unary_union([bar(-60, -40, 60, 40, 11), bar(-60, 40, 60, -40, 11)])
     p.fill(cross.intersection(frame), "#ffffff")
     p.fill(unary_union([bar(-60, -40, 60, 40, 4), bar(-60, 40, 60, -40, 4)]).intersection(frame), "#d8243c")
-    p.fill(unary_union([rect(0, 0, 84, 18), rect(0, 0, 18, 56)]), "#ffffff").fill(unary_union([rect(0, 0, 84, 10), rect(0, 0, 10, 56)]), "#d8243c")
+    p.fill(unary_union([rect(0, 0, 84, 18), rect(0, 0, 18, 56)]), "#ffffff").fill(
+        unary_union([rect(0, 0, 84, 10), rect(0, 0, 10, 56)]), "#d8243c"
+    )
     p.fill(frame.difference(move(frame, 0, 2)), "#ffffff", 0.4)
     p.save("ui/flag_EN")
     p = Picture(92, 66)

@@ -17,26 +17,35 @@ W, H = 540, 1080
 def save(name, image, alpha=None, bits=8):
     """`image` holds 0 to 1, rows first; with fewer bits the file gets smaller and noise hides the steps."""
     grain = np.random.default_rng(1).random(image.shape[:2])[..., None] - 0.5
-    steps = 2 ** bits - 1
+    steps = 2**bits - 1
     data = np.clip(np.round(image * steps + grain * 0.9), 0, steps) * (255 / steps)
     if alpha is not None:
         data = np.dstack([data, np.clip(alpha, 0, 1) * 255])
     data = data.astype(np.uint8)
     height, width, channels = data.shape
     # "Up" filter: each row as its difference from the one above, which packs best for soft pictures.
-    rows = np.vstack([data.reshape(1, height, -1)[0][:1], np.diff(data.reshape(height, -1).astype(np.int16), axis=0)]) % 256
+    rows = (
+        np.vstack([data.reshape(1, height, -1)[0][:1], np.diff(data.reshape(height, -1).astype(np.int16), axis=0)])
+        % 256
+    )
     raw = b"".join(b"\2" + row.astype(np.uint8).tobytes() for row in rows)
     path = os.path.join(SPRITES, name + ".png")
     os.makedirs(os.path.dirname(path), exist_ok=True)
 
     def chunk(kind, body):
         return struct.pack(">I", len(body)) + kind + body + struct.pack(">I", zlib.crc32(kind + body))
+
     with open(path, "wb") as file:
-        file.write(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 2 if channels == 3 else 6, 0, 0, 0))
-                   + chunk(b"IDAT", zlib.compress(raw, 9)) + chunk(b"IEND", b""))
+        file.write(
+            b"\x89PNG\r\n\x1a\n"
+            + chunk(b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 2 if channels == 3 else 6, 0, 0, 0))
+            + chunk(b"IDAT", zlib.compress(raw, 9))
+            + chunk(b"IEND", b"")
+        )
 
 
 # --- Noise.
+
 
 def smooth(t):
     return t * t * t * (t * (t * 6 - 15) + 10)
@@ -53,6 +62,7 @@ def noise(x, y, px, py, seed):
     def corner(dx, dy):
         a, b = (iy + dy) % py, (ix + dx) % px
         return gx[a, b] * (fx - dx) + gy[a, b] * (fy - dy)
+
     top = corner(0, 0) * (1 - u) + corner(1, 0) * u
     return (top * (1 - v) + (corner(0, 1) * (1 - u) + corner(1, 1) * u) * v) * 1.5
 
@@ -66,7 +76,7 @@ def clouds(x, y, cells, octaves, seed, ratio=2, ridge=False, gain=0.5):
     """Layered noise, 0 to 1. `cells` across the width, ratio times as many down."""
     total, size, norm = 0, 1.0, 0
     for i in range(octaves):
-        n = noise(x * cells * 2 ** i, y * cells * ratio * 2 ** i, cells * 2 ** i, cells * ratio * 2 ** i, seed + i)
+        n = noise(x * cells * 2**i, y * cells * ratio * 2**i, cells * 2**i, cells * ratio * 2**i, seed + i)
         total = total + size * ((1 - np.abs(n) * 2) if ridge else n)
         norm += size
         size *= gain
@@ -75,8 +85,14 @@ def clouds(x, y, cells, octaves, seed, ratio=2, ridge=False, gain=0.5):
 
 
 def warped(x, y, cells, octaves, seed, strength=0.12, **named):
-    return clouds(x + strength * (clouds(x, y, 2, 4, seed + 50) - 0.5), y + strength / 2 * (clouds(x, y, 2, 4, seed + 70) - 0.5),
-                  cells, octaves, seed, **named)
+    return clouds(
+        x + strength * (clouds(x, y, 2, 4, seed + 50) - 0.5),
+        y + strength / 2 * (clouds(x, y, 2, 4, seed + 70) - 0.5),
+        cells,
+        octaves,
+        seed,
+        **named
+    )
 
 
 def colours(value, *stops):
@@ -113,6 +129,7 @@ def relief(height, strength):
 
 # --- The worlds.
 
+
 def nebula(seed, *stops, tints=("#ffffff", "#9fc4ff", "#ffd9a8"), dark_lanes=0.65):
     """Gas in three depths: a wide glow, billows lit from above left, lanes of dust before them."""
     x, y = field()
@@ -138,8 +155,14 @@ def cloud_sea():
     bank = warped(x, y, 2, 7, 42, 0.3)
     water = colours(clouds(x, y, 8, 4, 77), "#030d20", "#06203c")
     shore = between(land, 0.56, 0.6)[..., None]
-    ground = colours(between(land, 0.58, 0.85), "#0d3a3a", "#143428", "#2a3c2c") * (1 + 0.5 * relief(land, 26))[..., None]
-    image = water * (1 - shore) + ground * shore + (between(land, 0.5, 0.57) * (1 - between(land, 0.57, 0.6)))[..., None] * np.array([0.02, 0.14, 0.16])
+    ground = (
+        colours(between(land, 0.58, 0.85), "#0d3a3a", "#143428", "#2a3c2c") * (1 + 0.5 * relief(land, 26))[..., None]
+    )
+    image = (
+        water * (1 - shore)
+        + ground * shore
+        + (between(land, 0.5, 0.57) * (1 - between(land, 0.57, 0.6)))[..., None] * np.array([0.02, 0.14, 0.16])
+    )
     cover = between(bank, 0.5, 0.78)
     shade = np.roll(cover, (16, 12), (0, 1))[..., None]  # the clouds' shadows on the sea
     image = image * (1 - 0.55 * shade)
@@ -166,18 +189,26 @@ def garden():
 def forge():
     """Black crust over lava."""
     x, y = field()
-    crack = np.maximum(warped(x, y, 3, 4, 121, 0.2, ridge=True, gain=0.4), warped(x, y, 5, 3, 135, 0.15, ridge=True, gain=0.35) * 0.93)
+    crack = np.maximum(
+        warped(x, y, 3, 4, 121, 0.2, ridge=True, gain=0.4), warped(x, y, 5, 3, 135, 0.15, ridge=True, gain=0.35) * 0.93
+    )
     crust = warped(x, y, 6, 5, 141, 0.1)
     heat = warped(x, y, 2, 3, 151, 0.2)
     image = colours(crust, "#08060c", "#1a1218", "#33222a") * (0.75 + 0.8 * relief(crust, 16))[..., None]
     lava = between(crack, 0.8, 0.99) * between(heat, 0.34, 0.66)
-    return image + colours(lava, "#000000", "#5c1002", "#b83a06", "#f08a20") * 0.8 + (between(crack, 0.6, 1) * between(heat, 0.4, 0.8))[..., None] * np.array([0.16, 0.03, 0.0])
+    return (
+        image
+        + colours(lava, "#000000", "#5c1002", "#b83a06", "#f08a20") * 0.8
+        + (between(crack, 0.6, 1) * between(heat, 0.4, 0.8))[..., None] * np.array([0.16, 0.03, 0.0])
+    )
 
 
 def glacier():
     """Ice plates, split by dark water."""
     x, y = field()
-    split = np.maximum(warped(x, y, 2, 3, 171, 0.25, ridge=True, gain=0.35), warped(x, y, 4, 3, 181, 0.1, ridge=True, gain=0.3) * 0.95)
+    split = np.maximum(
+        warped(x, y, 2, 3, 171, 0.25, ridge=True, gain=0.35), warped(x, y, 4, 3, 181, 0.1, ridge=True, gain=0.3) * 0.95
+    )
     snow = warped(x, y, 4, 7, 191, 0.2)
     ice = colours(snow, "#0c2238", "#1d4462", "#3a7090", "#6fa4b8") * (0.72 + 0.7 * relief(snow, 15))[..., None]
     water = between(split, 0.83, 0.93)[..., None]
@@ -203,15 +234,16 @@ def city():
                 block(x0, y0, w, cut, deep + 1), block(x0, y0 + cut, w, h - cut, deep + 1)
             return
         level = pick.random()
-        plan[y0 + 1:y0 + h - 1, x0 + 1:x0 + w - 1] = 0.25 + 0.75 * level
+        plan[y0 + 1 : y0 + h - 1, x0 + 1 : x0 + w - 1] = 0.25 + 0.75 * level
         tint = tints[pick.choice(3, p=(0.5, 0.42, 0.08))]
         if pick.random() < 0.5:  # windows in rows
             for wy in range(y0 + 5, y0 + h - 4, 5):
                 for wx in range(x0 + 5, x0 + w - 4, 4):
                     if pick.random() < 0.3:
-                        glow[wy:wy + 2, wx:wx + 2] = tint * (0.2 + 0.5 * pick.random())
+                        glow[wy : wy + 2, wx : wx + 2] = tint * (0.2 + 0.5 * pick.random())
         elif pick.random() < 0.3 and w > 24 and h > 24:  # a lit shaft
-            glow[y0 + h // 2 - 2:y0 + h // 2 + 2, x0 + 7:x0 + w - 7] = tint * 0.4
+            glow[y0 + h // 2 - 2 : y0 + h // 2 + 2, x0 + 7 : x0 + w - 7] = tint * 0.4
+
     for row in range(0, H, 180):
         for column in range(0, W, 180):
             block(column, row, 180, 180, 0)
@@ -219,14 +251,21 @@ def city():
     image = colours(plan, "#04050c", "#101a30", "#1c2c48", "#2c3c58") * shade
     blurred = sum(np.roll(glow, (dy, dx), (0, 1)) for dy in range(-6, 7, 2) for dx in range(-6, 7, 2)) / 49
     haze = warped(x, y, 2, 5, 211, 0.2)
-    return (image + glow * 0.8 + blurred * 1.5) * (0.55 + 0.6 * haze)[..., None] + haze[..., None] * np.array([0.02, 0.02, 0.05])
+    return (image + glow * 0.8 + blurred * 1.5) * (0.55 + 0.6 * haze)[..., None] + haze[..., None] * np.array(
+        [0.02, 0.02, 0.05]
+    )
 
 
 def giant():
     """The bands of a gas giant, seen on end, with its storms."""
     x, y = field()
     flow = x + 0.07 * (warped(x, y, 3, 6, 231, 0.2) - 0.5) * 2 + 0.02 * (clouds(x, y, 9, 4, 241) - 0.5)
-    bands = 0.5 + 0.28 * np.sin(flow * 2 * np.pi * 3) + 0.2 * np.sin(flow * 2 * np.pi * 7 + 1) + 0.1 * np.sin(flow * 2 * np.pi * 17)
+    bands = (
+        0.5
+        + 0.28 * np.sin(flow * 2 * np.pi * 3)
+        + 0.2 * np.sin(flow * 2 * np.pi * 7 + 1)
+        + 0.1 * np.sin(flow * 2 * np.pi * 17)
+    )
     detail = warped(x, y, 5, 6, 251, 0.3)
     image = colours(np.clip(bands * 0.7 + detail * 0.35, 0, 1), "#160a2a", "#3a1a58", "#6a3470", "#9a5a80", "#c89a9a")
     return image * (0.42 + 0.35 * relief(detail, 12))[..., None]
@@ -239,7 +278,16 @@ def dunes():
 
 def maw():
     """The last world: crimson light, torn into threads around the dark."""
-    image = nebula(305, "#05020c", "#220a30", "#5c0e38", "#b8283e", "#ffa070", tints=("#ffffff", "#ff9fb0", "#b09fff"), dark_lanes=0.9)
+    image = nebula(
+        305,
+        "#05020c",
+        "#220a30",
+        "#5c0e38",
+        "#b8283e",
+        "#ffa070",
+        tints=("#ffffff", "#ff9fb0", "#b09fff"),
+        dark_lanes=0.9,
+    )
     x, y = field()
     thread = between(warped(x, y, 2, 5, 331, 0.4, ridge=True, gain=0.5), 0.78, 0.99)
     return image + thread[..., None] * np.array([0.34, 0.05, 0.12])
@@ -269,7 +317,11 @@ def cloud_puffs():
         body = warped(x, y, 2, 5, 400 + number * 13, 0.3, ratio=1)
         away = np.sqrt(((x - 0.5) / 0.48) ** 2 + ((y - 0.5) / 0.42) ** 2)
         alpha = between(body + 0.38 - away * 0.62, 0.32, 0.95) * between(1 - away, 0, 0.35)
-        tint = colours(np.clip(0.5 + 0.5 * relief(body, 10), 0, 1), color, "#%02x%02x%02x" % tuple(min(255, v + 70) for v in rgb(color)))
+        tint = colours(
+            np.clip(0.5 + 0.5 * relief(body, 10), 0, 1),
+            color,
+            "#%02x%02x%02x" % tuple(min(255, v + 70) for v in rgb(color)),
+        )
         save("worlds/cloud_%d" % number, tint, alpha * 0.85, bits=6)
 
 
@@ -282,6 +334,7 @@ def star_layers():
 
 
 # --- Painted screens, 720 x 1600, shown half as large again.
+
 
 def sphere(image, cx, cy, r, surface, sun, haze, seed):
     """A planet: surface colours on a ball, lit from the direction `sun`, with a thin shell of air."""
@@ -299,7 +352,7 @@ def sphere(image, cx, cy, r, surface, sun, haze, seed):
     ball = colours(land, *surface) * (0.75 + 0.5 * relief(land, 10))[..., None]
     white = between(cover, 0.52, 0.78)[..., None]
     ball = ball * (1 - white * 0.8) + white * 0.62
-    ball = ball * (lit ** 0.8)[..., None]
+    ball = ball * (lit**0.8)[..., None]
     air = np.array(rgb(haze)) / 255
     rim = between(away, 0.72, 1.0) ** 2 * np.clip(lit * 1.6 + 0.06, 0, 1)
     ball = ball + rim[..., None] * air
@@ -331,12 +384,23 @@ def sun_flare(image, cx, cy, size, color):
 
 def screens():
     image = sky(601, "#040714", "#0a1c48", "#15458c", "#2f86bc", "#9fe4f0") * 0.75
-    image = sphere(image, 420, 2010, 980, ("#04142e", "#0a3460", "#125a78", "#3a7a5a", "#8a8a60"), (-0.5, -0.75, 0.16), "#4ab4ff", 611)
+    image = sphere(
+        image,
+        420,
+        2010,
+        980,
+        ("#04142e", "#0a3460", "#125a78", "#3a7a5a", "#8a8a60"),
+        (-0.5, -0.75, 0.16),
+        "#4ab4ff",
+        611,
+    )
     image = sun_flare(image, 110, 1098, 210, "#ffd9a0")
     save("worlds/title_background", np.clip(image, 0, 1), bits=7)
 
     image = sky(641, "#070512", "#1c1040", "#46206c", "#94468a", "#f0a88a") * 0.6
-    image = sphere(image, 610, 330, 300, ("#2a1838", "#6a3a58", "#b87a5a", "#e0b88a"), (-0.75, -0.45, 0.35), "#ff9a6a", 651)
+    image = sphere(
+        image, 610, 330, 300, ("#2a1838", "#6a3a58", "#b87a5a", "#e0b88a"), (-0.75, -0.45, 0.35), "#ff9a6a", 651
+    )
     image = sphere(image, 150, 640, 62, ("#20283c", "#54607c", "#98a4b8"), (-0.75, -0.45, 0.35), "#8ab0ff", 661)
     save("worlds/loading_background", np.clip(image, 0, 1), bits=7)
 
@@ -345,6 +409,31 @@ def screens():
     save("worlds/menu_background", quiet(image, 0.15), bits=7)
 
 
+PLANETS = [  # surface, air; one for each world on the map
+    (("#08204a", "#14508c", "#2f8cb0", "#a0e0e8"), "#5ac8ff"),
+    (("#0a3a78", "#1460a0", "#3a8a4a", "#b0c080"), "#8ad0ff"),
+    (("#4a1a14", "#8c3a1e", "#c86a34", "#f0a86a"), "#ff9a6a"),
+    (("#0a3a2a", "#1a7a4a", "#6ab45a", "#d8f09a"), "#8affb0"),
+    (("#140a10", "#3a1a1e", "#a03010", "#ffb03a"), "#ff6a2a"),
+    (("#4a90b8", "#8ac8e0", "#c8ecf8", "#ffffff"), "#b0f0ff"),
+    (("#141c30", "#2c4060", "#5a7498", "#ffd08a"), "#8ab0ff"),
+    (("#3a1a5c", "#7a3a8c", "#c87aa8", "#ffd0b8"), "#e0a0ff"),
+    (("#6a4418", "#b8802c", "#e8bc5a", "#fff0b0"), "#ffe08a"),
+    (("#1a0410", "#5c0a20", "#b0203a", "#ff8a6a"), "#ff4a6a"),
+]
+
+
+def planets():
+    for number, (surface, air) in enumerate(PLANETS, 1):
+        image = sphere(np.zeros((280, 280, 3)), 140, 140, 118, surface, (-0.6, -0.62, 0.5), air, 700 + number * 31)
+        y, x = np.mgrid[0:280, 0:280]
+        alpha = np.maximum(
+            np.clip(118 - np.hypot(x - 140, y - 140), 0, 1), image.max(-1) * (np.hypot(x - 140, y - 140) > 117)
+        )
+        alpha *= between(140 - np.hypot(x - 140, y - 140), 0, 12)
+        save("screens/planet_%d" % number, np.clip(image / np.maximum(alpha, 1e-2)[..., None], 0, 1), alpha, bits=6)
+
+
 if __name__ == "__main__":
-    for make in (grounds, cloud_puffs, star_layers, screens):
+    for make in (grounds, cloud_puffs, star_layers, screens, planets):
         make()

@@ -5,25 +5,24 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Touch.h"
 
 #include <cmath>
 
 namespace {
-void LoadScene(const std::string& nameOrFile)
+bool IsWithin(const Object& object, const Object& outer)
 {
-    if (nameOrFile.ends_with(".json"))
-        Scenes::Load(Scenes::Add(nameOrFile));
-    else
-        Scenes::Load(nameOrFile);
+    for (const Object* at = &object; at; at = at->Parent())
+        if (at == &outer)
+            return true;
+    return false;
 }
 } // namespace
 
 Host& Drive::Game()
 {
     if (!m_Host) {
-        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = m_FirstScene.empty()});
-        if (!m_FirstScene.empty())
-            LoadScene(m_FirstScene);
+        m_Host = std::make_unique<Host>(HostOptions{.window = false});
         m_Host->RunFrame();
     }
     if (Device::IsQuitting())
@@ -33,12 +32,10 @@ Host& Drive::Game()
 
 void Drive::OpenScene(const std::string& nameOrFile)
 {
-    if (!HasStarted()) {
-        m_FirstScene = nameOrFile;
-        return;
-    }
-    LoadScene(nameOrFile);
-    Run(1.f / GameTime::kFramesPerSecond);
+    if (!m_Host)
+        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = false});
+    Scenes::Load(nameOrFile.ends_with(".json") ? Scenes::Add(nameOrFile) : nameOrFile);
+    Game().RunFrame();
 }
 
 void Drive::Run(float seconds)
@@ -78,5 +75,12 @@ Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
         return {ToNumber(widgetOrPoint[0]) / 1080.f, 1.f - ToNumber(widgetOrPoint[1]) / 1920.f};
     const Object& widget = Get(widgetOrPoint[0]);
     const Layout* layout = widget.GetLayout();
-    return Camera::WorldToView(widget.ToWorld(layout ? layout->LocalRect().Center() : Vector2{})).XY();
+    const Vector3 middle = widget.ToWorld(layout ? layout->LocalRect().Center() : Vector2{});
+    const Object* top = Touches::Topmost(middle.XY());
+    if (top && !IsWithin(*top, widget) && !IsWithin(widget, *top))
+        throw StepFailed{"\"" + top->Name() + "\" lies over it"};
+    const Vector2 place = Camera::WorldToView(middle).XY();
+    if (!Rect{0.f, 0.f, 1.f, 1.f}.Contains(place))
+        throw StepFailed{"it is outside the picture"};
+    return place;
 }

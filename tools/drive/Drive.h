@@ -36,6 +36,5 @@ public:
 
 private:
     std::unique_ptr<Host> m_Host;
-    std::string m_FirstScene;
     bool m_Ended = false;
 };

@@ -95,9 +95,10 @@ const Step* Find(const std::vector<std::string>& words, Arguments& arguments)
 
 void PrintHelp()
 {
-    for (const Step& step : All())
-        if (!step.help.empty())
-            std::printf("  %-36s %s\n", step.usage.c_str(), step.help.c_str());
+    for (const bool conditions : {false, true})
+        for (const Step& step : All())
+            if (!step.help.empty() && step.usage.starts_with("expect ") == conditions)
+                std::printf("  %-30s %s\n", step.usage.c_str(), step.help.c_str());
 }
 
 } // namespace Steps
