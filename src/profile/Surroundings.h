@@ -1,0 +1,13 @@
+// What the profile needs of the game around it, all in one place: a test has a profile without screens.
+#pragma once
+
+namespace Surroundings {
+
+bool IsCheating();   // the developers' cheat mode
+bool IsTestDevice(); // whose purchases are not reported
+// Questions to a player who is short of something.
+void AskToOpenGemShop();
+void AskToOpenGoldShop();
+void ShowDailyBenefit();
+
+} // namespace Surroundings
