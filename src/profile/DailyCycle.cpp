@@ -2,6 +2,7 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
+#include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
 #include "profile/SavedText.h"
@@ -97,7 +98,7 @@ void PlayerProfile::UpdateOnlineTime()
 void PlayerProfile::ResetOnlineTime()
 {
     m_CurrentOnlineTime = 0.;
-    m_sCurrentOnlineTime = "0";
+    m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_CurrentCountingOnlineDate = Clock::Now();
     m_sCurrentCountingOnlineDate = SavedText::FromDate(m_CurrentCountingOnlineDate);
     m_ClaimedOnlineReward.clear();

@@ -5,6 +5,7 @@
 #include "platform/AnalyticsManager.h"
 #include "profile/Amounts.h"
 #include "profile/ProfileManager.h"
+#include "profile/Surroundings.h"
 
 #include <utility>
 
@@ -251,16 +252,11 @@ void PlayerProfile::UpgradePart(int id, PartType type)
     kind.report(id, level);
 }
 
-int PlayerProfile::GetUpgradePrice(int id, int level, PartType type) const
-{
-    const int price = GameData::Instance->GetShopPrice(id, level, type);
-    return m_UpgradeDiscountPer >= 1 ? price - price * m_UpgradeDiscountPer / 100 : price;
-}
-
 bool PlayerProfile::IsGoodToUpgrade(PartType type) const
 {
     const int level = HighestLevel(type);
-    return level < kUpgradeReminderLevel && IsEnoughGold(GetUpgradePrice(HighestID(type), level, type));
+    return level < kUpgradeReminderLevel &&
+           IsEnoughGold(Surroundings::UpgradePrice(HighestID(type), level, type));
 }
 
 bool PlayerProfile::IsGoodToUpgrade() const

@@ -15,7 +15,6 @@
 
 namespace {
 constexpr float kSaveLimit = 5.f; // seconds
-constexpr int kWriteAttempts = 3;
 constexpr int kAchievements = 9;
 constexpr int kFastSpinRefill = 900; // seconds
 
@@ -41,7 +40,7 @@ void ReadOrReset(std::string& text, float& value)
 {
     if (!ParseFloat(text, value)) {
         value = 0.f;
-        text = "0";
+        text = ToText(value);
     }
 }
 } // namespace
@@ -201,6 +200,7 @@ void PlayerProfile::OnFrame()
 {
     UpdateOnlineTime();
     UpdateSaveCooldownTime();
+    ReportFailedSave();
     for (TimeRefillUnit* unit : RefillUnits())
         unit->OnFrame();
     ActivePremiumSub1(IsGoodToGetDailyPremiumSub1());
@@ -219,18 +219,17 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
     m_SaveCooldownTime = kSaveLimit;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
-    const std::string text = ToJsonString();
+    std::string text = ToJsonString();
     // Lives and offers live in the preferences, what was paid for them in the file: both go to the disk together.
     Preferences::SetString("SuperFetch", text);
-    Preferences::Save();
-    for (int attempt = 0; attempt < kWriteAttempts; ++attempt) {
-        std::string reason;
-        {
-            const Log::Capture listen([&reason](LogLevel, std::string_view line) { reason = line; });
-            if (Files::Write(ProfileManager::GetPlayerCacheFile(), text))
-                return;
-        }
-        Log::Error("Error fail saving " + reason);
+    Preferences::SaveLater();
+    Files::WriteLater(ProfileManager::GetPlayerCacheFile(), std::move(text));
+}
+
+void PlayerProfile::ReportFailedSave()
+{
+    if (const auto reason = Files::TakeWriteProblem()) {
+        Log::Error("Error fail saving " + *reason);
         ++m_SaveTimeFail;
     }
 }

@@ -249,8 +249,6 @@ public:
     void AddCorePowerPiece(int id, int amount) { AddPiece(id, amount, PartType::COREPOWER); }
     // One level up. The caller takes the price and saves.
     void UpgradePart(int id, PartType type);
-    // Gold for going beyond this level, with the player's discount.
-    int GetUpgradePrice(int id, int level, PartType type) const;
     // Whether the strongest part of a kind can be upgraded and paid.
     bool IsGoodToUpgradeMainShip() const { return IsGoodToUpgrade(PartType::MAIN); }
     bool IsGoodToUpgradeSubShip() const { return IsGoodToUpgrade(PartType::SUB); }
@@ -429,6 +427,7 @@ public:
 
 private:
     std::array<TimeRefillUnit*, 5> RefillUnits();
+    void ReportFailedSave();
     bool ReadTexts();
     bool LoadTotalPlayTime();
     void FillUpLists();
@@ -456,7 +455,7 @@ private:
     int m_LastDestroyedEnemyAmount = 0;
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
-    int m_SaveTimeFail = 0;         // failed writes since the start
+    int m_SaveTimeFail = 0;         // failed saves since the start
 
     GameMode m_CurrentSelectedMode = GameMode::NORMAL;
     PlayMode m_SelectedPlayMode = PlayMode::PM_CAMPAIGN;
