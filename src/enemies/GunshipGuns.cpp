@@ -3,8 +3,6 @@
 #include "enemies/GunshipShots.h"
 
 REGISTER_COMPONENT(WeaponSideEnemy107);
-REGISTER_COMPONENT(WeaponEnemy109);
-REGISTER_COMPONENT(WeaponEnemyMini);
 REGISTER_COMPONENT(WeaponEnemy110);
 REGISTER_COMPONENT(WeaponEnemy125);
 

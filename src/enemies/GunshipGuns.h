@@ -10,13 +10,6 @@ public:
     void Fire() override;
 };
 
-class WeaponEnemy109 : public MainPart
-{
-};
-class WeaponEnemyMini : public MainPart
-{
-};
-
 // Has muzzles on both sides of its ship, for paired arcs.
 class WeaponEnemy110 : public MainPart
 {

@@ -22,9 +22,9 @@ constexpr float kSweepX = 3.3f, kSweepLow = 4.f, kSweepHigh = 6.f;
 
 // --- Set-up.
 
-void RosterEnemy::Init()
+void RosterEnemy::FindParts()
 {
-    Enemy::Init();
+    Enemy::FindParts();
     std::erase_if(m_MainParts, [this](const Ref<MainPart>& part) { return part.Get() == m_Shield.Get(); });
 }
 

@@ -97,7 +97,7 @@ struct RosterAim
 class RosterEnemy : public Enemy
 {
 public:
-    void Init() override;
+    void FindParts() override;
     void OnStart() override;
     void InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level) override;
     void InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel,

@@ -6,6 +6,7 @@
 #include "combat/MainPart.h"
 #include "combat/PartSprite.h"
 #include "combat/Percent.h"
+#include "combat/ShootPattern.h"
 #include "config/GameData.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Renderer.h"
@@ -42,18 +43,25 @@ Enemy::Enemy()
 
 // --- Set-up.
 
-// A template need not say where its picture, its collider and its guns are.
 void Enemy::Init()
+{
+    FindParts();
+    Character::Init();
+}
+
+void Enemy::FindParts()
 {
     Object& object = GetObject();
     if (m_MainParts.empty())
         for (MainPart* part : object.GetAllInChildren<MainPart>())
             m_MainParts.emplace_back(part);
+    for (const Ref<MainPart>& part : m_MainParts)
+        if (part && !part->m_ShootPattern)
+            part->m_ShootPattern = part->GetObject().Get<ShootPattern>();
     if (!m_Image)
         m_Image = object.GetInChildren<PartSprite>();
     if (!m_Collider)
         m_Collider = object.Get<Collider>();
-    Character::Init();
 }
 
 void Enemy::InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel, int level)

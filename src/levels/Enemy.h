@@ -17,6 +17,9 @@ public:
     // --- Set-up.
 
     void Init() override;
+    // Its guns with their shots, its picture and its collider, as far as the template doesn't name them: all that are
+    // there, in their order.
+    virtual void FindParts();
     void InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel,
                            int level) override;
     void Reset() override;
