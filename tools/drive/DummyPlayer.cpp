@@ -1,4 +1,4 @@
-// A stand-in for the player's ship, to look at levels and enemies: it sways along the lower edge and shoots straight up, as
+// A stand-in for the player's ship, to look at levels and enemies: it keeps below the nearest enemy and shoots straight up, as
 // hard as a ship of the level's strength should. It can't be killed; hits are counted on the log.
 //
 //     "DummyPlayer": { "Strength": 1, "Level": "Level_1" }
@@ -78,9 +78,20 @@ public:
     void OnFrame() override
     {
         m_Time += GameTime::Delta();
+        constexpr float kSpeed = 4.5f;
+        const IngameObject* enemy =
+            IngameEntityManager::Instance().GetNearestObject(Position(), IngameType::ENEMY);
         const Vector3 camera = m_Battle->CameraPosition();
-        GetObject().SetPosition(
-            {camera.x + 3.4f * std::sin(m_Time * 0.55f), camera.y - 6.2f + 0.6f * std::sin(m_Time * 0.9f)});
+        // It aims ahead of whom it follows, as people do.
+        constexpr float kBulletSeconds = 0.5f;
+        const float flight = enemy == m_Followed.Get() && enemy
+                                 ? (enemy->Position().x - m_FollowedX) / GameTime::Delta()
+                                 : 0.f;
+        m_Followed = enemy;
+        m_FollowedX = enemy ? enemy->Position().x : 0.f;
+        const float x = std::clamp(m_FollowedX + std::clamp(flight, -6.f, 6.f) * kBulletSeconds, -4.8f, 4.8f);
+        const float step = kSpeed * GameTime::Delta();
+        GetObject().SetPosition({Position().x + std::clamp(x - Position().x, -step, step), camera.y - 6.2f});
         if (m_Battle->m_IsEndNear && !m_Group->IsHasAnySpawner() &&
             !IngameEntityManager::Instance().HasAnyEnemyLive()) {
             m_Battle->m_IsEndNear = false;
@@ -130,6 +141,8 @@ private:
     std::unique_ptr<DummyBattle> m_Battle;
     std::string m_LevelName = "Level_1";
     Ref<MapGroup> m_Group;
+    Ref<const IngameObject> m_Followed;
+    float m_FollowedX = 0.f;
     float m_Strength = 1.f, m_Time = 0.f;
     int m_Taken = 0;
 };
