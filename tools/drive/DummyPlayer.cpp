@@ -95,6 +95,8 @@ public:
         if (m_Battle->m_IsEndNear && !m_Group->IsHasAnySpawner() &&
             !IngameEntityManager::Instance().HasAnyEnemyLive()) {
             m_Battle->m_IsEndNear = false;
+            if (!FindObject("Won"))
+                NewObject("Won"); // for scripts
             Tell("won");
         }
     }
