@@ -22,6 +22,7 @@ public:
     // --- Screens by id.
 
     void RegisterUI(UICanvas* screen);
+    // True when it was the one known by its id.
     bool RemoveUICanvas(const UICanvas* screen);
     // The live screen, made from its template when there is none; none for ids without a template.
     UICanvas* GetUICanvasByID(UIID id);
@@ -31,7 +32,6 @@ public:
         return dynamic_cast<T*>(GetUICanvasByID(id));
     }
     static Object* GetPrefab(UIID id);
-    static Object* FindObject(Object* parent, std::string_view name);
     // After a scene change: new popups go under the scene's "MainCanvas".
     void FindMainCanvas();
     Object* GetMainCanvas() const { return m_MainCanvas; }
@@ -75,8 +75,8 @@ public:
 
     // The back key does nothing while anybody holds it. A holder that is gone holds no longer.
     void HoldBackkey(const Component* holder, bool hold);
-    // Click sound and press effect, then the action.
-    void AddClickEvent(Button* button, std::function<void()> callback, bool flip = false);
+    // Click sound and press effect, then the action. Several may stand on one button.
+    static void AddClickEvent(Button* button, std::function<void()> callback);
     void ShowAskOpenShop();
     void ShowAskOpenGemShop();
     void ShowAskOpenGoldShop();
@@ -94,6 +94,7 @@ public:
 private:
     Routine LoadInitScene();
     bool IsBackkeyHeld();
+    void ReadBackKey();
 
     std::map<int, Ref<UICanvas>> m_GUIMap;
     std::vector<Ref<UICanvas>> m_CurrentOpenedPopup; // the last one is on top

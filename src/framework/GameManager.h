@@ -24,16 +24,16 @@ class EndlessSpawner;
 class EndlessSpawnerEditor;
 class EnviromentController;
 class HpBarManager;
-class Image;
 class MapGroup;
-class PVPModeConfig;
+class Picture;
 class Player;
 class WinDetectingCollider;
 struct BossInfor;
 struct FbUserInfo;
+struct PVPModeConfig;
 struct PvPNextMatch;
 
-enum class GameState { MENU, INGAME };
+enum class Key;
 
 class GameManager : public Component
 {
@@ -53,6 +53,8 @@ public:
     bool IsChangingScene() const { return IsChanging; }
     const std::string& GetScenename() const { return m_CurrentSceneName; }
     void SetSceneName(std::string name) { m_CurrentSceneName = std::move(name); }
+    // Whether its name has this in it: "MainMenu", or "Level" for the campaign.
+    bool IsInScene(std::string_view kind) const { return m_CurrentSceneName.find(kind) != std::string::npos; }
 
     // The match's own pause: ships, bullets, spawners, camera and items stand still; time, screens and routines go on.
     bool IsPauseGame() const { return MatchPause::IsOn(); }
@@ -60,13 +62,16 @@ public:
     void NormalUp();
     void SlowDown(); // a tenth of normal speed
 
-    void RegisterPlayer(Player* player) { m_Player = player; }
+    void RegisterPlayer(Ref<Player> player) { m_Player = player; }
     Player* GetPlayer() const { return m_Player; }
-    void SetCameraController(CameraController* camera) { m_CameraController = camera; }
+    void SetCameraController(Ref<CameraController> camera) { m_CameraController = camera; }
     CameraController* GetCameraController() const { return m_CameraController; }
     Object* GetTopBorder() const;
     Camera* GetMainCamera() const;
-    void SetEnviromentController(EnviromentController* controller) { m_EnviromentController = controller; }
+    void SetEnviromentController(Ref<EnviromentController> controller)
+    {
+        m_EnviromentController = controller;
+    }
     EnviromentController* GetEnviromentController() const { return m_EnviromentController; }
     const std::string& GetDeviceID() const { return m_DeviceID; }
 
@@ -92,8 +97,8 @@ public:
 
     // --- A match ends (MatchEnd.cpp)
 
-    void SetWinDetectCollider(WinDetectingCollider* collider) { m_WinDetectCollider = collider; }
-    void SetWinDetectCollider2(WinDetectingCollider* collider) { m_WinDetectCollider2 = collider; }
+    void SetWinDetectCollider(Ref<WinDetectingCollider> collider) { m_WinDetectCollider = collider; }
+    void SetWinDetectCollider2(Ref<WinDetectingCollider> collider) { m_WinDetectCollider2 = collider; }
     WinDetectingCollider* GetWinDetectCollider() const { return m_WinDetectCollider; }
     // From now on the match is won as soon as no spawner and no enemy is left.
     void StartWin();
@@ -176,8 +181,9 @@ public:
 
     void OnUpdatePvPConfigs();
     const std::vector<PVPModeConfig>& GetPvPModeConfigs() const { return m_PvPModeConfigs; }
-    double GetKIAPConfig() const { return m_KNumberIapConfig; }
-    void SetKIAPConfig(double factor) { m_KNumberIapConfig = factor; }
+    // The factor on the amounts of store goods that are marked for it.
+    double GetKIAPConfig() const;
+    void SetKIAPConfig(double factor);
     bool IsReadyShowPackBeginGame() const;
     void OnEndShowPackBeginGame() { IsShowPackBeginGame = false; }
     void OnReadyShowPackEndGame() { IsShowPackEndGame = true; }
@@ -191,6 +197,7 @@ public:
 
     // --- Icons, part pictures, chances and prices (Icons.cpp)
 
+    static std::string_view NameOf(Item item);
     SpriteRef GetItemSpriteByID(Item item) const;
     SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;
     SpriteRef GetPieceSprite(int id, PartType type) const;
@@ -203,14 +210,24 @@ public:
     int GetUpgradePrice(int id, int level, PartType type) const;
     int GetFreeSpin() const;
 
-    // --- Friends and avatars (Friends.cpp)
+    // --- Friends and avatars (Friends.cpp). No network of friends and no leaderboard is attached.
 
-    void GetFriends(int count, bool onlyPlayed, std::function<void(const std::vector<FbUserInfo>&)> onSuccess,
-                    std::function<void(const std::string&)> onFailure);
-    // "...ship?id=3" shows the third ship's avatar, any other address the first.
-    void GetProfilePicture(const std::string& address, Image* image);
-    void SubmitScores(int /*stars*/) {} // no leaderboard is attached
+    // Only tells what is wrong with the question.
+    void GetFriends(int count, bool onlyPlayed,
+                    const std::function<void(const std::vector<FbUserInfo>&)>& onSuccess,
+                    const std::function<void(const std::string&)>& onFailure);
+    void OnGetFriendSuccess(const std::vector<FbUserInfo>& found);
+    static void OnGetFriendFail(const std::string& message);
+    // "...ship?id=3" shows the third ship's avatar, any other address the first; a frame later.
+    void GetProfilePicture(const std::string& address, Picture* picture);
+    void GetProfilePictureById(const std::string& userID, Picture* picture)
+    {
+        GetProfilePicture(userID, picture);
+    }
+    void InviteFriends(const std::vector<std::string>& /*friendIDs*/) {}
+    void SubmitScores(int /*stars*/) {}
     void ShowLeaderboard() {}
+    std::vector<FbUserInfo> friends;
 
     // --- State that others read or write.
 
@@ -241,6 +258,8 @@ public:
 
 private:
     Routine OnChangingScene();
+    void ShowLoadingScreen();
+    Routine ReadyBackground();
     void OnSceneActivated();
 
     void SetupCampaignMode();
@@ -257,9 +276,10 @@ private:
     Routine OnWaitingOpponentComplete();
 
     Routine GetWorldAsynDateTimeNow();
-    void OnCheating();
     void ReadDeveloperKeys();
-    Routine AsyncGetProfilePicture(std::string address, Ref<Image> image);
+    void OnCheating();
+    void CheatWithShip(Key key); // with the developers' own finger on the player's ship
+    Routine AsyncGetProfilePicture(std::string address, Ref<Picture> picture);
 
     GameData m_GameData;
     Ref<Player> m_Player;
@@ -268,11 +288,11 @@ private:
     Ref<WinDetectingCollider> m_WinDetectCollider, m_WinDetectCollider2;
 
     std::string m_CurrentSceneName, _SceneNext, m_DeviceID;
+    std::string m_DateAddress; // of a web page, whose answer tells the date
     std::function<void()> m_ChangeSceneCallback;
     bool IsChanging = false, m_IsTestingDevice = false;
 
     // The running match.
-    GameState m_GameState = GameState::MENU;
     int m_CurrentLevel = 1, m_TotalReviveThisGame = 0, m_TotalPassedWave = 0;
     bool IsPreLose = false, IsCheckingWin = false, isImmortal = false, IsReadyToCountTime = false;
     double m_InStageTime = 0., m_CurrentScores = 0.;
@@ -287,6 +307,5 @@ private:
 
     std::vector<PVPModeConfig> m_PvPModeConfigs;
     int m_RewardVideoValue = 0;
-    double m_KNumberIapConfig = 1.;
     bool IsShowPackBeginGame = true, IsShowPackEndGame = false;
 };

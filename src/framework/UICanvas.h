@@ -9,7 +9,6 @@
 
 class Animator;
 class CanvasGroup;
-class Layout;
 
 class UICanvas : public Component
 {
@@ -22,7 +21,7 @@ public:
     virtual void OnClose();     // once per opening, however often it is called
     virtual void OnClose2();    // it was slid away by another popup
     virtual void OnClosing() {}
-    virtual void OnClosed();    // its disappear animation has ended
+    virtual void OnClosed(); // its disappear animation has ended
 
     // --- For the screen manager and for whoever opens a screen.
 
@@ -63,7 +62,6 @@ protected:
     // Registers the screen. Only the loading screen starts active.
     void Init(bool active);
 
-    Layout* m_RectTransform = nullptr; // its own object's
     Ref<Animator> m_Animator;
     Ref<CanvasGroup> m_CanvasGroup;
     Ref<Object> m_Content;
@@ -73,5 +71,4 @@ private:
     Routine RegisterLater();
     Routine Slide(float from, float to, bool closes);
     Routine Move(Ref<Object> what, Vector3 start, Vector3 end, float seconds, std::function<void()> callback);
-    bool m_HoldsBackkey = false;
 };

@@ -8,8 +8,12 @@
 #include <cstring>
 #include <filesystem>
 #include <memory>
+#include <mutex>
 #include <pwd.h>
+#include <thread>
 #include <unistd.h>
+#include <utility>
+#include <vector>
 
 namespace Files {
 namespace {
@@ -63,10 +67,116 @@ std::string& UserFolder()
     return folder;
 }
 
+std::string Problem(const std::string& what, const std::string& path, int code)
+{
+    return "can't " + what + " " + path + ": " + std::strerror(code);
+}
 bool Fail(const std::string& what, const std::string& path, int code)
 {
-    Log::Error("can't " + what + " " + path + ": " + std::strerror(code));
+    Log::Error(Problem(what, path, code));
     return false;
+}
+
+// Writes beside and renames. Empty, or what is the matter.
+std::string Replace(const std::string& path, std::string_view bytes)
+{
+    std::error_code error;
+    fs::create_directories(fs::path(path).parent_path(), error);
+    // No wait for the disk: saves are frequent, and the renaming alone protects against a killed process.
+    const std::string beside = path + ".new";
+    std::FILE* file = std::fopen(beside.c_str(), "wb");
+    if (!file)
+        return Problem("write", beside, errno);
+    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
+    int code = errno;
+    if (std::fclose(file) != 0 && written) {
+        written = false;
+        code = errno;
+    }
+    if (written && std::rename(beside.c_str(), path.c_str()) == 0)
+        return {};
+    if (written)
+        code = errno;
+    std::remove(beside.c_str());
+    return Problem("write", path, code);
+}
+
+// Even without a wait for the disk, renaming may take milliseconds. The thread lives while there is work.
+class BackgroundWriter
+{
+public:
+    ~BackgroundWriter() { Finish(); }
+
+    void Add(std::string path, std::string bytes)
+    {
+        const std::lock_guard lock(m_Mutex);
+        const auto waiting = std::ranges::find(m_Waiting, path, &Job::path);
+        if (waiting != m_Waiting.end()) {
+            waiting->bytes = std::move(bytes);
+            return;
+        }
+        m_Waiting.push_back({std::move(path), std::move(bytes)});
+        if (std::exchange(m_Running, true))
+            return;
+        if (m_Thread.joinable())
+            m_Thread.join();
+        m_Thread = std::thread([this] { Run(); });
+    }
+    void Finish()
+    {
+        if (m_Thread.joinable())
+            m_Thread.join();
+    }
+    void FinishFile(const std::string& path)
+    {
+        std::unique_lock lock(m_Mutex);
+        if (m_Running && (path == m_Current || std::ranges::count(m_Waiting, path, &Job::path))) {
+            lock.unlock();
+            Finish();
+        }
+    }
+    std::optional<std::string> TakeProblem()
+    {
+        const std::lock_guard lock(m_Mutex);
+        return std::exchange(m_Problem, std::nullopt);
+    }
+
+private:
+    struct Job
+    {
+        std::string path, bytes;
+    };
+    void Run()
+    {
+        std::unique_lock lock(m_Mutex);
+        while (!m_Waiting.empty()) {
+            const Job job = std::move(m_Waiting.front());
+            m_Waiting.erase(m_Waiting.begin());
+            m_Current = job.path;
+            lock.unlock();
+            std::string problem;
+            for (int attempt = 0; attempt < 3; ++attempt)
+                if (problem = Replace(job.path, job.bytes); problem.empty())
+                    break;
+            lock.lock();
+            if (!problem.empty())
+                m_Problem = std::move(problem);
+        }
+        m_Current.clear();
+        m_Running = false;
+    }
+
+    std::mutex m_Mutex;
+    std::vector<Job> m_Waiting;
+    std::string m_Current;
+    std::optional<std::string> m_Problem;
+    std::thread m_Thread;
+    bool m_Running = false;
+};
+BackgroundWriter& Writer()
+{
+    static BackgroundWriter writer;
+    return writer;
 }
 } // namespace
 
@@ -94,12 +204,14 @@ void SetUserFolder(std::string folder)
 
 bool Exists(const std::string& path)
 {
+    Writer().FinishFile(path);
     std::error_code error;
     return fs::exists(path, error);
 }
 
 std::optional<std::string> Read(const std::string& path)
 {
+    Writer().FinishFile(path);
     const File file(std::fopen(path.c_str(), "rb"));
     if (!file)
         return std::nullopt;
@@ -117,25 +229,26 @@ std::optional<std::string> Read(const std::string& path)
 
 bool Write(const std::string& path, std::string_view bytes)
 {
-    if (!CreateFolder(fs::path(path).parent_path()))
-        return false;
-    // No wait for the disk: saves are frequent, and the renaming alone protects against a killed process.
-    const std::string beside = path + ".new";
-    std::FILE* file = std::fopen(beside.c_str(), "wb");
-    if (!file)
-        return Fail("write", beside, errno);
-    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
-    int code = errno;
-    if (std::fclose(file) != 0 && written) {
-        written = false;
-        code = errno;
-    }
-    if (written && std::rename(beside.c_str(), path.c_str()) == 0)
-        return true;
-    if (written)
-        code = errno;
-    std::remove(beside.c_str());
-    return Fail("write", path, code);
+    Writer().FinishFile(path);
+    const std::string problem = Replace(path, bytes);
+    if (!problem.empty())
+        Log::Error(problem);
+    return problem.empty();
+}
+
+void WriteLater(std::string path, std::string bytes)
+{
+    Writer().Add(std::move(path), std::move(bytes));
+}
+
+void FinishWrites()
+{
+    Writer().Finish();
+}
+
+std::optional<std::string> TakeWriteProblem()
+{
+    return Writer().TakeProblem();
 }
 
 bool CreateFolder(const std::string& path)
@@ -148,6 +261,7 @@ bool CreateFolder(const std::string& path)
 
 bool Remove(const std::string& path)
 {
+    Writer().FinishFile(path);
     std::error_code error;
     fs::remove(path, error);
     return !error || Fail("remove", path, error.value());

@@ -23,6 +23,14 @@ std::optional<std::string> Read(const std::string& path);
 // Written beside and renamed: a kill at any moment leaves the old text or the new one. False and a line on the log
 // when it failed.
 bool Write(const std::string& path, std::string_view bytes);
+// The same in the background, for what is saved in the midst of play: files appear in the order of the calls. A
+// text that still waits gives way to a newer one for the same file. Whoever reads or writes such a file meets
+// the newest text.
+void WriteLater(std::string path, std::string bytes);
+// Waits until all of them are written: before the application sleeps or ends.
+void FinishWrites();
+// What went wrong in the background since the last call, once.
+std::optional<std::string> TakeWriteProblem();
 bool CreateFolder(const std::string& path);
 bool Remove(const std::string& path);
 

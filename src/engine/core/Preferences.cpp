@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <map>
 #include <optional>
+#include <utility>
 #include <variant>
 
 // The file has one line a value: kind, key and value with tabs between them. Line ends and tabs inside a text
@@ -218,10 +219,8 @@ void DeleteAll()
     s_State.values.clear();
 }
 
-void Save()
+static std::string FileText()
 {
-    if (!s_State.changed)
-        return;
     std::string text(kFirstLine);
     text += '\n';
     for (const auto& [key, value] : s_State.values) {
@@ -234,7 +233,20 @@ void Save()
     }
     text += kLastLine;
     text += '\n';
-    s_State.changed = !Files::Write(Path(), text);
+    return text;
+}
+
+void Save()
+{
+    if (s_State.changed)
+        s_State.changed = !Files::Write(Path(), FileText());
+    Files::FinishWrites();
+}
+
+void SaveLater()
+{
+    if (std::exchange(s_State.changed, false))
+        Files::WriteLater(Path(), FileText());
 }
 
 void Reload()

@@ -23,6 +23,8 @@ bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 void Save();
+// The same in the background, in the midst of play.
+void SaveLater();
 // Forgets what is in memory and reads the file again when next asked.
 void Reload();
 

@@ -1,0 +1,50 @@
+#include "combat/FanPattern.h"
+
+REGISTER_COMPONENT(FanPattern);
+
+Routine FanPattern::Shot()
+{
+    OnStartShoot();
+    if (m_Center == Center::FireDirection)
+        _CenterAngle = AngleOf(GetFireDirection());
+    const int amount = GetBulletAmount(), ways = std::max(_WayNum, 1);
+    for (int i = 0; i < amount; ++i) {
+        const int way = i % (ways + m_ExtraWays);
+        if (way == 0 && i > 0 && _NextLineDelay > 0.f)
+            co_await (m_HoldsInPause ? UnpausedSeconds(_NextLineDelay) : Seconds(_NextLineDelay));
+        const Vector3 from = GetGunPos();
+        Bullet* bullet = MakeBullet(from);
+        if (!bullet)
+            break;
+        bullet->SetLocalScale(_BulletScale);
+        Launch(*bullet, AngleOfWay(way, ways, CenterAngle(from), _BetweenAngle));
+        OnBulletAppear();
+        if (m_BulletDelay > 0.f)
+            co_await Seconds(m_BulletDelay);
+    }
+    OnShotDone();
+}
+
+float FanPattern::CenterAngle(Vector3 from)
+{
+    if (m_Center == Center::Player)
+        _CenterAngle = AngleOf(PlayerPosition() - (m_AimsFromSelf ? GetObject().Position() : from));
+    return _CenterAngle;
+}
+
+void FanPattern::Launch(Bullet& bullet, float angle)
+{
+    if (_WaveRangeSize > 0.f)
+        bullet.ShotWave(-angle, _WaveSpeed, _WaveRangeSize);
+    else
+        bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
+}
+
+void FanPattern::Describe(Fields& fields)
+{
+    ShootPattern::Describe(fields);
+    fields("WayNum", _WayNum)("ExtraWays", m_ExtraWays)("HoldsInPause", m_HoldsInPause);
+    fields("Center", m_Center)("CenterAngle", _CenterAngle)("BetweenAngle", _BetweenAngle);
+    fields("AimsFromSelf", m_AimsFromSelf)("NextLineDelay", _NextLineDelay)("BulletDelay", m_BulletDelay);
+    fields("WaveSpeed", _WaveSpeed)("WaveRangeSize", _WaveRangeSize)("BulletScale", _BulletScale);
+}

@@ -1,0 +1,29 @@
+// A beam: it glows, aims with a thin line, then burns whoever stands in it.
+#pragma once
+
+#include "combat/ShootPattern.h"
+
+class LaserTakeDamage;
+class ParticleSystem;
+
+class SPLaser : public ShootPattern
+{
+public:
+    // Whatever it is doing. No shot-done comes for what was stopped.
+    void StopAll();
+
+    void OnStart() override;
+    void Reset() override;
+    void Describe(Fields& fields) override; // the names below without _
+
+    Ref<LaserTakeDamage> _Laser;
+    Ref<ParticleSystem> _FireEffect;
+    float _PrefireTime = 1.2f; // seconds, half of them with the thin line
+    float _ShootTime = 0.f, _TimeAppear = 1.f;
+
+protected:
+    Routine Shot() override;
+
+private:
+    void TurnOff();
+};

@@ -1,0 +1,88 @@
+// Keys and counts for the game's developers.
+#include "engine/app/Input.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/ui/InputField.h"
+#include "framework/GameManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "platform/FbUserInfo.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+// What so many draws give in all, by kind, on the log.
+template <class Package>
+void CountDraws(const std::vector<Package>& packages)
+{
+    constexpr int kDraws = 3000;
+    ChanceTable<ItemPackage> table;
+    for (const Package& package : packages)
+        table.AddItem(package.item, static_cast<int>(package.chance));
+    std::vector<std::pair<Item, int>> sums; // in the order in which they first came
+    for (int i = 0; i < kDraws; ++i) {
+        ItemPackage line = table.GetRandomItem();
+        auto sum =
+            std::find_if(sums.begin(), sums.end(), [&](const auto& s) { return s.first == line.item; });
+        if (sum == sums.end())
+            sum = sums.insert(sums.end(), {line.item, 0});
+        sum->second += line.GetAmount();
+    }
+    std::string lines;
+    for (const auto& [item, sum] : sums)
+        lines += std::string(GameManager::NameOf(item)) + " : " + std::to_string(sum) + "\n";
+    Log::Info(lines);
+}
+} // namespace
+
+bool GameManager::IsInGodMode() const
+{
+    return Preferences::GetInt("key_god_mode") == 1;
+}
+
+bool GameManager::IsInDebugMode() const
+{
+    return Preferences::GetInt("key_debug_mode") == 1;
+}
+
+void GameManager::ReadDeveloperKeys()
+{
+    if ((IsInGodMode() || m_IsTestingDevice) && !InputField::Focused())
+        OnCheating();
+}
+
+void GameManager::OnCheating()
+{
+    for (const Key key : {Key::Q, Key::W, Key::L})
+        if (Input::WentDown(key))
+            CheatWithShip(key);
+    if (Input::WentDown(Key::Space)) {
+        const bool online = GetCurrentPlayMode() == PlayMode::PM_PVP;
+        online ? CheatWithShip(Key::Space) : Win();
+        Log::Info(online ? "Force lose" : "Force win");
+    }
+    if (Input::WentDown(Key::Backspace))
+        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::START_GAME, "start-game", Receivers::ALL);
+    if (Input::WentDown(Key::G))
+        ProfileManager::Instance->AddGold(1000, CURRENCY_CHANNEL::LEVEL, true);
+    if (Input::WentDown(Key::Keypad7))
+        GetFriends(
+            10, true, [this](const auto& friends) { OnGetFriendSuccess(friends); }, &OnGetFriendFail);
+}
+
+void GameManager::TestBox()
+{
+    CountDraws(m_GameData.GetNormalBoxRewardPackages());
+}
+
+void GameManager::TestSpin()
+{
+    CountDraws(m_GameData.GetSpinePackages());
+}
+
+void GameManager::Counting()
+{
+    int sum = 20;
+    for (int n = 1; n < 100; ++n) {
+        sum += (n - 1) * (10 + 10 * ((n - 1) / 10));
+        Log::Info(std::to_string(sum));
+    }
+}

@@ -1,0 +1,3 @@
+#include "framework/IgnoreUiRaycastWhenInactive.h"
+
+REGISTER_COMPONENT(IgnoreUiRaycastWhenInactive);

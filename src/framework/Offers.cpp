@@ -1,0 +1,93 @@
+// Remote values, offers of packs and videos, and the endless modes' change of world.
+#include "engine/core/Preferences.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "online/PVPModeConfig.h"
+#include "platform/CrossAdsManager.h"
+#include "platform/FirebaseManager.h"
+#include "platform/PopupRewardVideo.h"
+#include "platform/sdk/GameConfig.h"
+#include "profile/ProfileManager.h"
+#include "shop/PopupSpecialOffer.h"
+#include "shop/StarterPack.h"
+
+void GameManager::OnUpdatePvPConfigs()
+{
+    m_PvPModeConfigs.clear();
+    for (const char* key : {"pvp_betting_option_1", "pvp_betting_option_2", "pvp_betting_option_3",
+                            "pvp_betting_option_4", "pvpOpponentRange"})
+        m_PvPModeConfigs.emplace_back(FirebaseManager::GetConfigValue(key).StringValue);
+    m_RewardVideoValue =
+        static_cast<int>(FirebaseManager::GetConfigValue("reward_video_value").DoubleValue());
+    SetKIAPConfig(FirebaseManager::GetConfigValue("k_number_iap_config").DoubleValue());
+}
+
+double GameManager::GetKIAPConfig() const
+{
+    return ItemPackage::PurchaseFactor;
+}
+
+void GameManager::SetKIAPConfig(double factor)
+{
+    ItemPackage::PurchaseFactor = factor;
+}
+
+bool GameManager::IsReadyShowPackBeginGame() const
+{
+    return IsShowPackBeginGame && GameConfig::PACK >= 1 && GameConfig::PACK >= Random::Range(0, 100);
+}
+
+void GameManager::ShowSalePack(std::function<void()> callback)
+{
+    enum
+    {
+        kStarterPack = 1,
+        kSale = 2
+    };
+    IsShowPackEndGame = false;
+    GUIManager& screens = *GUIManager::Instance;
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const int kind = Preferences::GetInt("IsCheckTimeOpenPack");
+    if (kind == kSale && profile.GetSaleIdCurrent() != -1) {
+        auto* offer = screens.GetScreen<PopupSpecialOffer>(UIID::SpecialOffer);
+        if (!offer)
+            return;
+        offer->CloseCallback = std::move(callback);
+        offer->LoadPack();
+        screens.ShowUIPopup(offer, false);
+    } else if (kind == kStarterPack) {
+        constexpr int kPacks[] = {9, 1, 10, 11};
+        const auto left = std::find_if(std::begin(kPacks), std::end(kPacks),
+                                       [&](int pack) { return !profile.IsBoughtPack(pack); });
+        auto* starter = screens.GetScreen<StarterPack>(UIID::IAPStarterPack);
+        if (left == std::end(kPacks) || !starter)
+            return;
+        starter->InitPack();
+        starter->SelectPack(m_GameData.GetIAPPackByID(*left), true);
+        starter->CloseCallback = std::move(callback);
+        screens.ShowUIPopup(starter, false);
+    }
+}
+
+void GameManager::ShowRewardVideoOffer(std::function<void()> callback)
+{
+    CrossAdsManager::HideFloatAds();
+    const int passed = ProfileManager::Instance->GetLevelPass();
+    const GameMode mode = m_RewardVideoValue == 1   ? GameMode::HARD
+                          : m_RewardVideoValue == 2 ? GameMode::CRAZY
+                                                    : GameMode::NORMAL;
+    const int gold = 3 * m_GameData.GetMissionReward(passed, mode, MissionTargetID::PASSED_LEVEL);
+    ChanceTable<Item> extras;
+    extras.AddItem(Item::GEM, 30);
+    for (const Item item : {Item::NORMAL_BOX, Item::MAIN_PIECE, Item::SUB_PIECE, Item::CORE_PIECE})
+        extras.AddItem(item, 10);
+    const Item extra = extras.GetRandomItem();
+    const bool isPiece = extra != Item::GEM && extra != Item::NORMAL_BOX;
+    auto* offer = GUIManager::Instance->GetScreen<PopupRewardVideo>(UIID::REWARD_VIDEO);
+    if (!offer)
+        return;
+    offer->Setup(
+        {{.item = Item::GOLD, .amount = gold}, {.item = extra, .amount = isPiece ? Random::Range(2, 5) : 1}},
+        std::move(callback));
+    GUIManager::Instance->ShowUIPopup(offer, true);
+}

@@ -1,0 +1,3 @@
+#include "framework/SoundManager.h"
+
+REGISTER_COMPONENT(SoundManager);

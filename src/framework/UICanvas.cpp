@@ -1,0 +1,211 @@
+#include "framework/UICanvas.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+#include "framework/GUIManager.h"
+
+namespace {
+constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
+constexpr float kDropHeight = 1920.f, kDropSeconds = 0.3f;
+
+float SmoothStep(float u)
+{
+    return u * u * (3.f - 2.f * u);
+}
+} // namespace
+
+void UICanvas::Describe(Fields& fields)
+{
+    fields("Id", m_ID)("IsAvoidBackKey", IsAvoidBackKey)("IsOpenPrevious", IsOpenPrevious);
+    fields("IsAutoRemove", IsAutoRemove)("IsAutomaticClose", IsAutomaticClose)("Content", m_Content);
+    fields.Operation<&UICanvas::OnOpened>("OnOpened", this);
+    fields.Operation<&UICanvas::OnClosed>("OnClosed", this);
+    fields.Operation<&UICanvas::OnBack>("OnBack", this);
+    fields.Operation<&UICanvas::OnClose>("OnClose", this);
+}
+
+void UICanvas::Init(bool active)
+{
+    m_Animator = GetObject().Get<Animator>();
+    m_CanvasGroup = GetObject().Get<CanvasGroup>();
+    if (!GUIManager::Instance) {
+        StartRoutine(RegisterLater());
+        return;
+    }
+    GUIManager::Instance->RegisterUI(this);
+    GetObject().SetActive(active);
+}
+
+Routine UICanvas::RegisterLater()
+{
+    co_await EndOfFrame();
+    if (GUIManager::Instance)
+        GUIManager::Instance->RegisterUI(this);
+    GetObject().SetActive(false);
+}
+
+void UICanvas::OnDisable()
+{
+    // Its slide, if there is one, has ended with it.
+    if (GUIManager::Instance)
+        GUIManager::Instance->HoldBackkey(this, false);
+}
+
+void UICanvas::OnDestroy()
+{
+    if (GUIManager::Instance)
+        GUIManager::Instance->RemoveUICanvas(this);
+}
+
+// --- Hooks.
+
+void UICanvas::OnStartOpen()
+{
+    IsClosing = false;
+}
+
+void UICanvas::OnBack()
+{
+    OnClose();
+}
+
+void UICanvas::OnClose()
+{
+    if (std::exchange(IsClosing, true))
+        return;
+    GUIManager::Instance->HideUIPopup(this, IsAutoRemove, IsOpenPrevious);
+    if (const auto callback = CloseCallback) // it may set another one
+        callback();
+}
+
+void UICanvas::OnClose2()
+{
+    HidePopup();
+    GUIManager::Instance->RemoveOpenedCanvas(this);
+    IsClosing = true;
+}
+
+void UICanvas::OnClosed()
+{
+    GetObject().SetActive(false);
+}
+
+// --- Showing and hiding.
+
+void UICanvas::ShowPanel()
+{
+    GetObject().SetActive(true);
+}
+
+void UICanvas::Hide()
+{
+    GetObject().SetActive(false);
+}
+
+void UICanvas::ShowPopup()
+{
+    GetObject().SetActive(true);
+    if (m_Animator && m_CanvasGroup)
+        m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
+    OnStartOpen();
+    if (m_Animator) {
+        m_Animator->ResetTrigger("Disappear");
+        m_Animator->SetTrigger("Appear");
+    }
+}
+
+void UICanvas::HidePopup()
+{
+    if (!m_Animator) {
+        GetObject().SetActive(false);
+        return;
+    }
+    m_Animator->ResetTrigger("Appear");
+    m_Animator->SetTrigger("Disappear");
+}
+
+void UICanvas::ShowPopupToSwitch()
+{
+    GetObject().SetActive(true);
+    if (m_Animator) {
+        m_Animator->ResetTrigger("Appear");
+        m_Animator->ResetTrigger("Disappear");
+    }
+    if (m_CanvasGroup)
+        m_CanvasGroup->m_Alpha = 1.f;
+    OnStartOpen();
+}
+
+// --- Places.
+
+void UICanvas::SetPosition(Vector3 world)
+{
+    GetObject().SetPosition(world);
+}
+
+void UICanvas::SetLocalPosition(Vector3 local)
+{
+    GetObject().SetLocalPosition(local);
+}
+
+void UICanvas::SetRect(float left, float top, float right, float bottom)
+{
+    GetObject().MakeLayout().SetOffsets({left, bottom}, {-right, -top});
+}
+
+void UICanvas::MoveRightToCenter()
+{
+    StartRoutine(Slide(kSlideWidth, 0.f, false));
+}
+void UICanvas::MoveLeftToCenter()
+{
+    StartRoutine(Slide(-kSlideWidth, 0.f, false));
+}
+void UICanvas::MoveCenterToLeft()
+{
+    StartRoutine(Slide(0.f, -kSlideWidth, true));
+}
+void UICanvas::MoveCenterToRight()
+{
+    StartRoutine(Slide(0.f, kSlideWidth, true));
+}
+
+Routine UICanvas::Slide(float from, float to, bool closes)
+{
+    SetRect(from, 0.f, -from, 0.f);
+    GUIManager::Instance->HoldBackkey(this, true);
+    for (float time = 0.f; time < kSlideSeconds;) {
+        time += GameTime::Delta();
+        const float x = Lerp(from, to, SmoothStep(std::min(time / kSlideSeconds, 1.f)));
+        SetRect(x, 0.f, -x, 0.f);
+        co_await EndOfFrame();
+    }
+    if (closes)
+        OnClose2();
+    GUIManager::Instance->HoldBackkey(this, false);
+}
+
+void UICanvas::MoveToTarget(Vector3 start, Vector3 end, float seconds, std::function<void()> callback)
+{
+    StartRoutine(Move(&GetObject(), start, end, seconds, std::move(callback)));
+}
+
+void UICanvas::MoveContentTopToMid()
+{
+    if (m_Content)
+        StartRoutine(Move(m_Content, {0.f, kDropHeight}, {}, kDropSeconds, {}));
+}
+
+Routine UICanvas::Move(Ref<Object> what, Vector3 start, Vector3 end, float seconds,
+                       std::function<void()> callback)
+{
+    for (float time = 0.f; time < seconds && what;) {
+        time += GameTime::Delta();
+        what->SetLocalPosition(Lerp(start, end, SmoothStep(std::min(time / seconds, 1.f))));
+        co_await EndOfFrame();
+    }
+    if (callback)
+        callback();
+}

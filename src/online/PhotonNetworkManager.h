@@ -1,0 +1,17 @@
+// The client of the room service. Until it can connect, it is in no room, and nobody hears what is raised.
+#pragma once
+
+#include <string>
+
+enum class Receivers
+{
+    OTHERS,
+    ALL
+};
+
+class PhotonNetworkManager
+{
+public:
+    static constexpr int START_GAME = 1;
+    static void RaiseEvent(int /*code*/, const std::string& /*content*/, Receivers) {}
+};

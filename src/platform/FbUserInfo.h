@@ -1,0 +1,9 @@
+// A friend, as a social network would tell.
+#pragma once
+
+#include <string>
+
+struct FbUserInfo
+{
+    std::string Id, Name, ProfileImageURL;
+};

@@ -1,0 +1,17 @@
+// The players' files in the cloud. No server stands behind it: nothing is sent, and nothing comes back.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+class PlayerProfile;
+
+class FirebaseDB
+{
+public:
+    // The callback gets the stored profile, or none.
+    static void GetUserData(const std::function<void(std::unique_ptr<PlayerProfile>)>& callback);
+    static void SaveUserDataToCloud(const PlayerProfile& profile);
+    static void DeleteUserData(const std::string& uid, const std::function<void(bool)>& callback);
+};

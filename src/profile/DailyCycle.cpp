@@ -1,0 +1,118 @@
+// What a new day brings, by the phone's own calendar.
+#include "profile/PlayerProfile.h"
+
+#include "config/GameData.h"
+#include "engine/core/Text.h"
+#include "engine/scene/GameTime.h"
+#include "framework/EventManager.h"
+#include "profile/SavedText.h"
+
+#include <cstdio>
+
+namespace {
+constexpr int kDailyGifts = 28;
+
+DateTime NextMidnight(DateTime date)
+{
+    return date.Date().AddDays(1);
+}
+
+bool HasNewDayBegun(DateTime since, DateTime now)
+{
+    return now >= NextMidnight(since);
+}
+} // namespace
+
+bool PlayerProfile::IsLoginInNewDay(DateTime currentDateTime) const
+{
+    return HasNewDayBegun(m_DailyGiftTime, currentDateTime);
+}
+
+void PlayerProfile::OnClaimDailyGift(DateTime currentDateTime)
+{
+    m_DailyGiftIndex = (m_DailyGiftIndex + 1) % kDailyGifts;
+    m_DailyGiftTime = currentDateTime;
+    m_sDailyGiftTime = SavedText::FromDate(currentDateTime);
+}
+
+void PlayerProfile::IncreaseDailyGift()
+{
+    m_CurrentDailyGift = m_CurrentDailyGift % kDailyGifts + 1;
+}
+
+bool PlayerProfile::IsGoodToResetDailyQuest() const
+{
+    return HasNewDayBegun(m_LastTimeAcceptDailyQuest, Clock::Now());
+}
+
+void PlayerProfile::AcceptDailyQuest(std::vector<QuestRecord> quests)
+{
+    m_LastTimeAcceptDailyQuest = Clock::Now();
+    m_sLastTimeAcceptDailyQuest = SavedText::FromDate(m_LastTimeAcceptDailyQuest);
+    m_DailyQuests = std::move(quests);
+}
+
+std::string PlayerProfile::GetTimeToNextResetDailyQuest() const
+{
+    const DateTime now = Clock::Now();
+    const int seconds = static_cast<int>(NextMidnight(now) - now);
+    char text[16];
+    std::snprintf(text, sizeof text, "%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    return text;
+}
+
+void PlayerProfile::SetMainQuests(const std::vector<QuestRecord>& quests)
+{
+    const std::size_t count = std::min(quests.size(), m_MainQuests.size());
+    std::copy_n(quests.begin(), count, m_MainQuests.begin());
+}
+
+void PlayerProfile::OnClaimMainQuest(const QuestRecord& /*quest*/)
+{
+    constexpr int kQuestsALevel = 10;
+    if (++m_MainQuestExperience >= kQuestsALevel) {
+        m_MainQuestExperience = 0;
+        ++m_MainQuestLevel;
+    }
+}
+
+void PlayerProfile::LoadOnlineGoals()
+{
+    m_OnlineTimeGoals.clear();
+    for (const OnlinePackage& package : GameData::Instance->GetOnlinePackages())
+        m_OnlineTimeGoals.push_back(package.requiredTime);
+}
+
+void PlayerProfile::UpdateOnlineTime()
+{
+    const double before = m_CurrentOnlineTime;
+    m_TotalPlayTime += GameTime::Delta();
+    m_CurrentOnlineTime += GameTime::Delta();
+    if (HasNewDayBegun(m_CurrentCountingOnlineDate, Clock::Now()))
+        ResetOnlineTime();
+    for (double goal : m_OnlineTimeGoals)
+        if (before < goal && goal <= m_CurrentOnlineTime)
+            EventManager::TriggerEvent("OnlineTimeGoal");
+}
+
+void PlayerProfile::ResetOnlineTime()
+{
+    m_CurrentOnlineTime = 0.;
+    m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
+    m_CurrentCountingOnlineDate = Clock::Now();
+    m_sCurrentCountingOnlineDate = SavedText::FromDate(m_CurrentCountingOnlineDate);
+    m_ClaimedOnlineReward.clear();
+}
+
+bool PlayerProfile::IsClaimedOnlineRewards(int id) const
+{
+    return std::ranges::count(m_ClaimedOnlineReward, id) > 0;
+}
+
+bool PlayerProfile::HasAnyOnlineTimeToClaim() const
+{
+    for (int i = 0; i < std::ssize(m_OnlineTimeGoals); ++i)
+        if (m_CurrentOnlineTime >= m_OnlineTimeGoals[i] && !IsClaimedOnlineRewards(i + 1))
+            return true;
+    return false;
+}

@@ -1,0 +1,175 @@
+// What is on offer, when, and what was bought.
+//
+// Sales come in a rhythm: three days of none after the first start, then five days with a new sale every day, a
+// day of rest, five days with sales, and so on.
+#include "profile/PlayerProfile.h"
+
+#include "config/GameData.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Random.h"
+#include "framework/EventManager.h"
+#include "framework/Utilss.h"
+#include "profile/SavedText.h"
+
+namespace {
+constexpr const char* kPhase = "IsCheckTimeOpenPack";
+constexpr const char* kPhaseStart = "TimeOpenPack";
+constexpr const char* kPiecesStart = "TimeSellPieceDevice";
+constexpr double kDay = 86400.;
+
+enum Phase
+{
+    NeverStarted,
+    FirstWait,
+    Sales,
+    Rest,
+    MoreSales
+};
+
+void BeginPhase(Phase phase)
+{
+    Preferences::SetInt(kPhase, phase);
+    Preferences::SetString(kPhaseStart, SavedText::FromDate(Clock::Now()));
+}
+
+// From then on a pack may come again.
+std::string ShowAgainKey(const IAPPackage& pack)
+{
+    return "TimeNeedToShowPackSaleID" + std::to_string(pack.packID);
+}
+
+bool IsCooling(const IAPPackage& pack)
+{
+    const auto showAgain = SavedText::ToDate(Preferences::GetString(ShowAgainKey(pack)));
+    return showAgain && *showAgain > Clock::Now();
+}
+} // namespace
+
+DateTime PlayerProfile::GetDateTimeOpenPack()
+{
+    if (Preferences::GetInt(kPhase) == NeverStarted)
+        BeginPhase(FirstWait);
+    return SavedText::ToDate(Preferences::GetString(kPhaseStart)).value_or(DateTime());
+}
+
+void PlayerProfile::CheckPackSale()
+{
+    Log::Info("CheckPackSale");
+    DateTime start = GetDateTimeOpenPack();
+    const int phase = Preferences::GetInt(kPhase);
+    if (start == DateTime()) {
+        start = Clock::Now();
+        Preferences::SetString(kPhaseStart, SavedText::FromDate(start));
+    }
+    const double days = (Clock::Now() - start) / kDay;
+    switch (phase) {
+    case FirstWait:
+        if (days < 3.)
+            return;
+        BeginPhase(Sales);
+        break;
+    case Rest:
+        if (days < 1.)
+            return;
+        BeginPhase(MoreSales);
+        break;
+    case Sales:
+    case MoreSales:
+        if (days >= 5.)
+            BeginPhase(Rest);
+        break;
+    default:
+        return;
+    }
+    JudgeSalePackage();
+}
+
+void PlayerProfile::JudgeSalePackage()
+{
+    const double seconds = Clock::Now() - GetTimeBeginSpecialOffer();
+    if (_SaleIDCurrent == -1 || seconds >= GameData::GetSaleExpiredTime())
+        CreateNewSale();
+}
+
+void PlayerProfile::CreateNewSale()
+{
+    if (m_IsChoosingSale)
+        return;
+    std::vector<IAPPackage*> packs = GameData::Instance->GetSaleIAPPackage();
+    std::erase_if(packs, [](const IAPPackage* pack) { return IsCooling(*pack); });
+    if (packs.empty()) {
+        SetSalePackageID(-1);
+    } else {
+        const IAPPackage& pack = *packs[Random::Range(0, static_cast<int>(packs.size()))];
+        if (pack.productID == "pack_double")
+            EnableDoubleGem();
+        else
+            DisableDoubleGem();
+        SetSalePackageID(pack.packID);
+        Preferences::SetString(ShowAgainKey(pack),
+                               SavedText::FromDate(Clock::Now().AddDays(pack.GetCooldownTime())));
+    }
+    m_IsChoosingSale = true;
+    EventManager::TriggerEvent("UpdateOfferPack");
+    m_IsChoosingSale = false;
+}
+
+void PlayerProfile::SetSalePackageID(int packID)
+{
+    _SaleIDCurrent = packID;
+    _SpecialOfferTimeBegin = SavedText::FromDate(Clock::Now());
+}
+
+DateTime PlayerProfile::GetTimeBeginSpecialOffer() const
+{
+    return SavedText::ToDate(_SpecialOfferTimeBegin).value_or(Clock::Now());
+}
+
+std::string PlayerProfile::GetSaleCooldownTime()
+{
+    const double seconds = Clock::Now() - GetTimeBeginSpecialOffer();
+    if (seconds >= 0.)
+        return Utilss::GetTextCoolDown(GameData::GetSaleExpiredTime() - seconds);
+    CreateNewSale();
+    return {};
+}
+
+void PlayerProfile::EnableDoubleGem()
+{
+    Log::Info("EnableDoubleGem");
+    m_IsDoubleFirstGem = true;
+    GameData::Instance->SetDoubleForAllGemPack(true);
+    SaveDataToLocal(true);
+}
+
+void PlayerProfile::DisableDoubleGem()
+{
+    Log::Info("DisableDoubleGem");
+    m_IsDoubleFirstGem = false;
+    GameData::Instance->SetDoubleForAllGemPack(false);
+}
+
+void PlayerProfile::AddIAPBought(int packID)
+{
+    m_ExecutedPack.push_back(static_cast<int>(m_BoughtPack.size()));
+    m_BoughtPack.push_back(packID);
+}
+
+bool PlayerProfile::IsBoughtPack(int packID) const
+{
+    return std::ranges::count(m_BoughtPack, packID) > 0;
+}
+
+DateTime PlayerProfile::GetDateTimeSellPieceDevice()
+{
+    if (const auto start = SavedText::ToDate(Preferences::GetString(kPiecesStart)))
+        return *start;
+    SetDateTimeSellPieceDevice(Clock::Now());
+    return Clock::Now();
+}
+
+void PlayerProfile::SetDateTimeSellPieceDevice(DateTime date)
+{
+    Preferences::SetString(kPiecesStart, SavedText::FromDate(date));
+}

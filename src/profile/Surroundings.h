@@ -1,0 +1,16 @@
+// What the profile needs of the game around it, all in one place: a test has a profile without screens.
+#pragma once
+
+#include "config/GameTypes.h"
+
+namespace Surroundings {
+
+bool IsCheating();                                  // the developers' cheat mode
+bool IsTestDevice();                                // whose purchases are not reported
+int UpgradePrice(int id, int level, PartType type); // gold, with the player's discount
+// Questions to a player who is short of something.
+void AskToOpenGemShop();
+void AskToOpenGoldShop();
+void ShowDailyBenefit();
+
+} // namespace Surroundings

@@ -1,0 +1,32 @@
+#include "screens/menu/PopupLoading.h"
+
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+
+REGISTER_COMPONENT(PopupLoading);
+
+void PopupLoading::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("TextTip", m_TextTip)("ImageLoading", m_ImageLoading);
+}
+
+void PopupLoading::OnCreate()
+{
+    Init(true);
+    IsAvoidBackKey = true;
+}
+
+void PopupLoading::SetTip(const std::string& tip)
+{
+    m_TextTip->m_Text = tip;
+}
+
+void PopupLoading::OnFrame()
+{
+    m_Fill += 0.01f;
+    if (m_Fill >= 1.f)
+        m_Fill = kFillStart;
+    m_ImageLoading->m_FillAmount = m_Fill;
+}

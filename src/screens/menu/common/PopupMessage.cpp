@@ -1,0 +1,164 @@
+#include "screens/menu/common/PopupMessage.h"
+
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "shop/PopupInAppManager.h"
+#include "shop/PopupShop.h"
+
+REGISTER_COMPONENT(PopupMessage);
+
+namespace {
+enum TextId
+{
+    CANCEL = 63,
+    OK = 84,
+    TO_SHOP = 101,
+    RUNNING_LOW = 102,
+    NOT_ENOUGH = 104
+};
+
+std::string TextOf(TextId id)
+{
+    return GameManager::Instance->GetGameTextByID(id);
+}
+
+void Call(const std::function<void()>& action)
+{
+    if (action)
+        action();
+}
+} // namespace
+
+void PopupMessage::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("LabelTitle", m_LabelTitle)("LabelMessage", m_LabelMessage)("LabelLeftButton", m_LabelLeftButton);
+    fields("LabelRightButton", m_LabelRightButton)("Image", m_Image);
+    fields("LeftButton", m_LeftButton)("RightButton", m_RightButton);
+    fields("White", m_White)("Gold", m_Gold)("Red", m_Red);
+    fields.Operation<&PopupMessage::OnLeft>("OnLeft", this);
+    fields.Operation<&PopupMessage::OnRight>("OnRight", this);
+}
+
+// --- States.
+
+void PopupMessage::Fill(const std::string& title, const std::string& message, const std::string& left)
+{
+    m_LabelTitle->m_Text = title;
+    m_LabelMessage->m_Text = message;
+    m_LabelLeftButton->m_Text = left;
+    m_OnLeftCallback = m_OnRightCallback = m_ClosedCallback = {};
+    m_Image->GetObject().SetActive(true);
+    m_LeftButton->GetObject().SetActive(true);
+}
+
+void PopupMessage::SetupOKState(const std::string& title, const std::string& message,
+                                std::function<void()> closed)
+{
+    Fill(title, message, TextOf(OK));
+    m_ClosedCallback = std::move(closed);
+    m_RightButton->GetObject().SetActive(false);
+}
+
+void PopupMessage::Setup2ButtonState(const std::string& title, const std::string& message,
+                                     const std::string& left, const std::string& right,
+                                     std::function<void()> onLeft, std::function<void()> onRight)
+{
+    Fill(title, message, left);
+    m_LabelRightButton->m_Text = right;
+    m_RightButton->GetObject().SetActive(true);
+    m_OnLeftCallback = std::move(onLeft);
+    m_OnRightCallback = std::move(onRight);
+}
+
+void PopupMessage::SetupShortage(std::function<void()> toShop)
+{
+    Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(NOT_ENOUGH), TextOf(CANCEL), TextOf(TO_SHOP), {},
+                      std::move(toShop));
+    m_Image->GetObject().SetActive(false);
+    SetTextState(1);
+}
+
+void PopupMessage::SetupStateErrorMoney()
+{
+    SetupShortage([this] { OnShowShop(); });
+}
+
+void PopupMessage::SetupStateErrorGem()
+{
+    SetupShortage([this] { OnShowShopGem(); });
+}
+
+void PopupMessage::SetUICanvas(UICanvas* before, UICanvas* /*after*/)
+{
+    m_UICanvasBefore = before;
+}
+
+void PopupMessage::SetTextState(int state)
+{
+    if (state >= 1 && state <= 3)
+        m_LabelMessage->m_Color = state == 1 ? m_White : state == 2 ? m_Gold : m_Red;
+}
+
+void PopupMessage::SetImage(SpriteRef sprite)
+{
+    m_Image->m_Sprite = sprite;
+}
+
+// --- Answers.
+
+void PopupMessage::OnLeft()
+{
+    SoundManager::Instance->PlayButtonClick();
+    m_UICanvasBefore = {};
+    OnClose();
+    Call(m_OnLeftCallback);
+}
+
+void PopupMessage::OnRight()
+{
+    SoundManager::Instance->PlayButtonClick();
+    OnClose();
+    Call(m_OnRightCallback);
+}
+
+void PopupMessage::OnClosed()
+{
+    UICanvas::OnClosed();
+    Call(m_ClosedCallback);
+}
+
+bool PopupMessage::SwitchByButtonBar(const std::string& shop)
+{
+    const UICanvas* asking = std::exchange(m_UICanvasBefore, {});
+    if (!asking || (asking->m_ID != UIID::CARD && asking->m_ID != UIID::UPGRADE))
+        return false;
+    EventManager::TriggerEvent((asking->m_ID == UIID::CARD ? "SwitchCardTo" : "SwitchUpgradeTo") + shop);
+    return true;
+}
+
+void PopupMessage::OnShowShop()
+{
+    auto* shop = GUIManager::Instance->GetScreen<PopupShop>(UIID::SHOP);
+    if (SwitchByButtonBar("IAPGold") || !shop)
+        return;
+    shop->Setup();
+    GUIManager::Instance->ShowUIPopup(shop, true);
+    shop->OpenTabGold();
+}
+
+void PopupMessage::OnShowShopGem()
+{
+    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
+    if (SwitchByButtonBar("IAPGem") || !shop)
+        return;
+    shop->Setup();
+    GUIManager::Instance->ShowUIPopup(shop, true);
+    shop->OpenTabGem();
+}

@@ -1,0 +1,33 @@
+#include "screens/menu/common/UIGameText.h"
+
+#include "engine/core/Text.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GameManager.h"
+#include "framework/Utilss.h"
+
+REGISTER_COMPONENT(UIGameText);
+
+void UIGameText::Describe(Fields& fields)
+{
+    fields("Id", id)("IsUppercase", IsUppercase)("IsAutoWrap", IsAutoWrap)("AutoWrapLen", AutoWrapLen);
+}
+
+void UIGameText::OnCreate()
+{
+    UpdateText();
+    EventManager::StartListening("UpdateText", this, &UIGameText::UpdateText);
+}
+
+void UIGameText::UpdateText()
+{
+    if (id == 0)
+        return;
+    const GameManager& game = *GameManager::Instance;
+    std::string text = game.GetGameTextByID(id);
+    if (IsUppercase)
+        text = ToUpper(text);
+    if (IsAutoWrap && AutoWrapLen >= 1 && game.GetCurrentLanguage() == LANGUAGE_ID::CNS)
+        text = Utilss::AutoWrapString(text, AutoWrapLen);
+    GetObject().Get<Text>()->m_Text = text;
+}

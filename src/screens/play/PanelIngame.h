@@ -1,0 +1,10 @@
+// The panel over a running match. Its screen is still to come.
+#pragma once
+
+#include "framework/UICanvas.h"
+
+class PanelIngame : public UICanvas
+{
+public:
+    Ref<Object> m_HUDInfo; // hit points, score and the like
+};

@@ -1,0 +1,84 @@
+// A bare battlefield for trying one ship, gun or shot: an empty world that runs frame by frame, and a Battle whose
+// answers a test can set.
+#pragma once
+
+#include "combat/Battle.h"
+#include "combat/CharacterStates.h"
+#include "combat/IngameEntityManager.h"
+#include "combat/MainPart.h"
+#include "config/PartInfo.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
+#include "framework/MatchPause.h"
+#include "framework/SimplePool.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+struct Skirmish : testing::Test, Battle
+{
+    Skirmish()
+    {
+        World::Get().Clear();
+        GameTime::Reset();
+        Random::Seed(1);
+        MatchPause::Set(false);
+        IngameEntityManager::Instance().ClearCharacterMap();
+    }
+    ~Skirmish() override
+    {
+        SimplePool::Release();
+        World::Get().Clear();
+    }
+
+    static void RunFrames(int count)
+    {
+        for (int i = 0; i < count; ++i) {
+            GameTime::Advance();
+            Physics::RunContacts();
+            World& world = World::Get();
+            world.RunStarts();
+            world.RunFrames();
+            world.RunRoutines();
+            world.RunEndOfFrame();
+            world.DestroyTheDoomed();
+        }
+    }
+    static void RunSeconds(float seconds)
+    {
+        RunFrames(static_cast<int>(std::lround(seconds * GameTime::kFramesPerSecond)));
+    }
+
+    // A ship in play, with so many hit points.
+    template <class Ship = Character>
+    Ship& MakeShip(IngameType type, int hp, Vector3 place = {})
+    {
+        Ship& ship = NewObject("ship").Add<Ship>();
+        ship.GetObject().SetPosition(place);
+        ship.SetIngameType(type);
+        ship.InitSpecification(hp, 100, 2.f, 2.f, 0.f, 1);
+        ship.RegisterInScene();
+        return ship;
+    }
+
+    Vector3 PlayerPosition() const override { return m_PlayerPosition; }
+    PlayMode GetPlayMode() const override { return m_PlayMode; }
+    GameMode GetDifficulty() const override { return m_Difficulty; }
+    Vector3 CameraPosition() const override { return m_CameraPosition; }
+    const PartInfo* GetPartInfo(int id, PartType) const override
+    {
+        const auto found = m_Parts.find(id);
+        return found == m_Parts.end() ? nullptr : &found->second;
+    }
+    void ForceDrop(Vector3) override { ++m_Drops; }
+    void CountBossDamage(int damage) override { m_BossDamage += damage; }
+
+    Vector3 m_PlayerPosition, m_CameraPosition;
+    PlayMode m_PlayMode = PlayMode::PM_CAMPAIGN;
+    GameMode m_Difficulty = GameMode::NORMAL;
+    std::map<int, PartInfo> m_Parts;
+    int m_Drops = 0, m_BossDamage = 0;
+};

@@ -1,0 +1,167 @@
+// The player's file: its form, older ones, broken ones, and a death in the midst of writing.
+#include "Player.h"
+
+#include "engine/data/DataNode.h"
+
+#include <csignal>
+#include <sys/wait.h>
+
+namespace {
+using SavedTextTest = PlayerTest;
+
+TEST_F(SavedTextTest, ANewPlayerIsWrittenAtOnce)
+{
+    Start();
+    const std::string text = Files::Read(ProfileManager::GetPlayerCacheFile()).value_or("");
+    EXPECT_TRUE(text.starts_with(R"({"IsNewPlayer":true,"PLAYER_INFO_PATH":"PI","m_FacebookID":"-1",)"));
+    EXPECT_NE(text.find(R"("m_LifeRefill":{"m_TimeForRefill":1200,"m_MaxVlue":10,"m_CurrentValue":10,)"
+                        R"("m_DefaultValue":10,"m_LastTimeChange":"01/07/2030 12:00:00","m_TimeToNextAdd":0,)"
+                        R"("m_KeyValue":"LifeTime","m_KeyTime":"LastTimeAddLifeTime"})"),
+              std::string::npos);
+    EXPECT_NE(
+        text.find(R"("m_MainShips":[{"id":1,"level":1,"maxLevel":40,"piece":0,"rank":1,"partType":0},)"),
+        std::string::npos);
+    EXPECT_NE(text.find(R"("m_MachineEngagements":[[],[],[]],"m_Skills":[],)"), std::string::npos);
+    EXPECT_EQ(DataNode::Parse(text, "test").Members().size(), 96u);
+    EXPECT_EQ(Preferences::GetString("SuperFetch"), text);
+}
+
+TEST_F(SavedTextTest, WhatIsWrittenReadsBackTheSame)
+{
+    PlayerProfile& player = Start();
+    player.m_pvp_name = "Zo\u00eb \u96f7\U0001F680\"\\\n\x7f";
+    player.m_Gold = -5;
+    player.m_sDoubleFirstGemBegin.reset();
+    player.SetScoresByLevel(2, GameMode::HARD, 1234.5);
+    player.SetStar(0, true, 2, GameMode::HARD);
+    player.AddEngagementPoint(3, 4, PartType::SUB);
+    player.AddDailyQuest({.targetID = MissionTargetID::DESTROY_TOWER,
+                          .rewards = {.item = Item::GEM, .amount = 7},
+                          .id = 15,
+                          .subParameters = {2, -3}});
+    const std::string text = player.ToJsonString();
+    EXPECT_NE(text.find(R"("m_pvp_name":"Zo\u00EB \u96F7\uD83D\uDE80\"\\\n\u007F")"), std::string::npos);
+    EXPECT_NE(text.find(R"("m_sDoubleFirstGemBegin":null)"), std::string::npos);
+    EXPECT_NE(text.find(R"(["0,0,0","0,1234.5,0",)"), std::string::npos);
+    EXPECT_NE(text.find(R"(["000000000","000100000",)"), std::string::npos);
+    EXPECT_NE(
+        text.find(R"({"targetID":25,"targetNumber":0,"collected":0,"descriptionID":0,"isSuccess":false,)"
+                  R"("isSuccessLast":false,"isClaimed":false,"rewards":{"item":1,"amount":7,"kAmount":1,)"
+                  R"("id2":0,"id3":0,"isDice":false,"isRandomAmount":false,"isEffectByK":false},"subID":0,)"
+                  R"("level":0,"isMainQuest":false,"inUserID":0,"id":15,"rank":0,"subParameters":[2,-3],)"
+                  R"("title":""})"),
+        std::string::npos);
+    const auto read = PlayerProfile::FromJsonString(text);
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->ToJsonString(), text);
+    EXPECT_EQ(read->m_pvp_name, player.m_pvp_name);
+}
+
+TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
+{
+    const PlayerProfile& player = StartWith(R"({"m_IndexLevelPass":7,"m_MainQuestLevel":0,"unknown":[1],
+        "m_Skills":[{"id":9,"level":2},{"id":13,"level":3}],"m_StarByLevelStrings":["101000001","1"],
+        "m_sCurrentCountingOnlineDate":"01/07/2030 08:00:00","m_sCurrentOnlineTime":"12.5",
+        "m_pvp_win_string":"?","m_BoughtPack":[3,999]})");
+    EXPECT_TRUE(m_Errors.empty());
+    EXPECT_EQ(player.m_MainQuestLevel, 7);
+    EXPECT_TRUE(player.IsUnlockCard(3, 1) && player.IsUnlockCard(3, 2) && !player.IsUnlockCard(3, 3));
+    EXPECT_EQ(player.GetTotalUnlockedSkill(), 1);
+    EXPECT_GT(player.GetSkillValueByID(13), 0.f);
+    EXPECT_EQ(player.GetStarProgressByLevel(1), (std::array{2, 0, 1}));
+    EXPECT_EQ(player.GetTotalStar(), 4);
+    EXPECT_EQ(player.GetCurrentOnlineTime(), 12.5);
+    EXPECT_EQ(player.m_pvp_win_string, "0");
+    EXPECT_EQ(player.m_VipPoint, m_Data.GetIAPPackByID(3)->GetVipPoint());
+    EXPECT_EQ(player.m_StarByLevelStrings.size(), 50u);
+    EXPECT_EQ(player.m_MachineEngagements.size(), 3u);
+    EXPECT_EQ(player.GetUsingPartID(PartType::COREPOWER), 1);
+}
+
+TEST_F(SavedTextTest, ABrokenFileGivesWayToTheCopyAndIsKept)
+{
+    const std::string broken[] = {
+        "",
+        R"({"m_Gold":50)",
+        R"({"m_Gold":"50"})",
+        R"({"m_Gold":99999999999})",
+        R"({"m_MainShips":null})",
+        R"({"m_MainShips":[3]})",
+        R"({"m_StarByLevelStrings":["0000000001"]})",
+        R"({"m_StarByLevelStrings":["00x"]})",
+        R"({"m_ScoresByLevelStrings":["0,,0"]})",
+        R"({"m_sDailyGiftTime":"2030-01-07"})",
+        R"({"m_LifeRefill":{"m_LastTimeChange":"yesterday"}})",
+    };
+    Start().AddGold(1234);
+    Manager().SaveUserData(false);
+    for (const std::string& text : broken) {
+        EXPECT_EQ(StartWith(text).GetGold(), 1734) << text;
+        EXPECT_EQ(m_Errors.empty(), text.empty()) << text;
+    }
+    EXPECT_EQ(Files::Read(Files::User("pi.broken1.txt")), broken[1]);
+    EXPECT_EQ(Files::Read(Files::User("pi.broken10.txt")), broken[10]);
+
+    // With the copy gone too a new player begins. Without a file he is new whatever the copy says.
+    Preferences::SetString("SuperFetch", "{");
+    Preferences::Save();
+    EXPECT_EQ(StartWith("[]").GetGold(), 500);
+    EXPECT_EQ(Files::Read(Files::User("pi.broken12.txt")), "{");
+    Manager().GetMyProfile().AddGold(1);
+    Manager().SaveUserData(false);
+    Files::Remove(ProfileManager::GetPlayerCacheFile());
+    EXPECT_EQ(Start().GetGold(), 500);
+}
+
+TEST_F(SavedTextTest, AKillAtAnyMomentLeavesAWholePlayer)
+{
+    const auto saveWithGold = [](int gold) {
+        Manager().GetMyProfile().m_Gold = gold;
+        Manager().GetMyProfile().m_pvp_name.assign(gold * 20'000, 'x');
+        Manager().SaveUserData(false);
+    };
+    Start();
+    saveWithGold(1);
+    for (int round = 0; round < 40; ++round) {
+        Files::FinishWrites();
+        const pid_t game = fork();
+        if (game == 0)
+            for (int gold = 1;; gold = 3 - gold)
+                saveWithGold(gold);
+        usleep(3000 + round * 137);
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        const PlayerProfile& player = Start();
+        EXPECT_TRUE(m_Errors.empty());
+        ASSERT_EQ(player.m_pvp_name.size(), player.GetGold() * 20'000u);
+    }
+}
+
+TEST_F(SavedTextTest, AFailedSaveIsToldAndTheNextOneTriesAgain)
+{
+    PlayerProfile& player = Start();
+    Files::FinishWrites();
+    const std::string path = ProfileManager::GetPlayerCacheFile();
+    std::filesystem::create_directories(path + ".new"); // in the way
+    player.AddGold(1);
+    Manager().SaveUserData(false);
+    Files::FinishWrites();
+    player.OnFrame();
+    ASSERT_EQ(m_Errors.size(), 1u);
+    EXPECT_TRUE(m_Errors[0].starts_with("Error fail saving can't write " + path)) << m_Errors[0];
+    std::filesystem::remove(path + ".new");
+    Manager().SaveUserData(false);
+    EXPECT_EQ(Start().GetGold(), 501);
+}
+
+TEST_F(SavedTextTest, RequestsWithinFiveSecondsAreDropped)
+{
+    PlayerProfile& player = Start();
+    player.AddGold(1);
+    Manager().SaveUserData(true);
+    EXPECT_EQ(Start().GetGold(), 500);
+    Manager().GetMyProfile().AddGold(1);
+    Manager().SaveUserData(false);
+    EXPECT_EQ(Start().GetGold(), 501);
+}
+} // namespace

@@ -1,0 +1,59 @@
+// The player: what he owns and how far he is.
+#include "Steps.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+ProfileManager& Manager()
+{
+    if (!ProfileManager::Instance)
+        throw StepFailed{"there is no player yet; let the game start first"};
+    return *ProfileManager::Instance;
+}
+PlayerProfile& Player()
+{
+    return Manager().GetMyProfile();
+}
+std::optional<std::string> Is(int value, const std::string& expected)
+{
+    return Unless(value == ToInt(expected), "it is " + std::to_string(value));
+}
+
+const AddStep s_Gold("profile gold AMOUNT", "the player has this much gold",
+                     [](Drive&, const Arguments& given) {
+                         Player().m_Gold = ToInt(given[0]);
+                         Manager().AddGold(0, CURRENCY_CHANNEL::NONE, true); // the counters follow
+                     });
+const AddStep s_Gems("profile gems AMOUNT", "and this many gems", [](Drive&, const Arguments& given) {
+    Player().m_Diamond = ToInt(given[0]);
+    Manager().AddGem(0, CURRENCY_CHANNEL::NONE, true);
+});
+const AddStep s_Level("profile level NUMBER", "all campaign levels up to this one are passed",
+                      [](Drive&, const Arguments& given) {
+                          Player().m_IndexLevelPass = ToInt(given[0]);
+                          Player().m_MainQuestLevel = std::max(Player().m_MainQuestLevel, ToInt(given[0]));
+                      });
+const AddStep s_Vip("profile vip POINTS", "so many VIP points more",
+                    [](Drive&, const Arguments& given) { Player().AddVipPoint(ToInt(given[0])); });
+const AddStep s_Ship("profile ship ID", "this main ship is owned and in use",
+                     [](Drive&, const Arguments& given) {
+                         Player().UnlockMainShip(ToInt(given[0]));
+                         Player().SetMainPart(ToInt(given[0]));
+                     });
+const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
+                    [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
+
+const AddCondition s_HasGold("gold AMOUNT", "the player has exactly this much gold",
+                             [](Drive&, const Arguments& given) { return Is(Player().GetGold(), given[0]); });
+const AddCondition s_HasGems("gems AMOUNT", "and this many gems",
+                             [](Drive&, const Arguments& given) { return Is(Player().GetGem(), given[0]); });
+const AddCondition s_HasLives("lives NUMBER", "and this many lives", [](Drive&, const Arguments& given) {
+    return Is(Player().GetCurrentLife(), given[0]);
+});
+const AddCondition s_HasLevel("level NUMBER", "so many campaign levels are passed",
+                              [](Drive&, const Arguments& given) {
+                                  return Is(Player().GetLevelPass(), given[0]);
+                              });
+const AddCondition s_HasStars("stars NUMBER", "and so many stars earned", [](Drive&, const Arguments& given) {
+    return Is(Player().GetTotalStar(), given[0]);
+});
+} // namespace
