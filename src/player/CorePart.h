@@ -68,5 +68,6 @@ private:
     Routine GrowClearCircle(float fromRadius, float toRadius);
     void StartBlocking(float seconds);
     void EndBlocking();
+    void HideShields();
     bool TakePassiveTurn();
 };

@@ -14,6 +14,7 @@ class CircleCollider;
 class CorePart;
 class MiscItem;
 class ParticleGroup;
+class SubFighter;
 class SubPart;
 class WeaponMainPlayer;
 
@@ -36,6 +37,7 @@ public:
 
     // --- Strength, power levels, super mode (FighterPower.cpp)
 
+    void InitData(const CharacterInfo& ship, Loadout loadout);
     void InitCharacterInfo(const CharacterInfo& info) override;
     void InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level) override;
     void InitShieldPart(int id, int level, int rank, float value1, float value2) override;
@@ -136,8 +138,12 @@ public:
     float m_ActiveChangeSubShipEffectTime = 0.f;
 
 private:
+    std::vector<SubFighter*> WingShips() const;
     Routine SlowDownLater();
-    void SendTurnTriggers();
+    void Bank(float sideways);
+    void UpdateGunColor();
+    int WholeValueOfCards(std::array<int, 2> cardIDs) const;
+    int PutOn(const MachinePart& part, PartType type);
     void EndSuper();
     void ShowWings(bool isShow);
     void CountDownSuper();

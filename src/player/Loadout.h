@@ -9,8 +9,6 @@
 #include <array>
 #include <vector>
 
-struct CharacterInfo;
-
 enum class ControlMode
 {
     TOUCH, // the ship heads for a point above the finger
@@ -19,10 +17,6 @@ enum class ControlMode
 
 struct Loadout
 {
-    void InitData(const CharacterInfo& ship, std::vector<MachinePart> mains, std::vector<MachinePart> subs,
-                  std::vector<MachinePart> cores, std::array<int, 3> partIDs, std::array<int, 3> partLevels,
-                  std::vector<Card> cards, std::vector<Skill> skills, ControlMode mode);
-
     // --- The parts in use. For NONE the answer is 1.
 
     int GetUsingPartID(PartType type) const;

@@ -8,6 +8,7 @@
 #include <vector>
 
 class Animator;
+class IngameItem;
 class ParticleGroup;
 class ParticleSystem;
 class SkeletonAnimation;
@@ -18,6 +19,10 @@ class MagnetAura : public Component
 public:
     void OnContactEnter(Collider& other) override;
     void OnContactExit(Collider& other) override;
+    void OnDisable() override;
+
+private:
+    std::vector<Ref<IngameItem>> m_Pulled;
 };
 
 // The player's bought bomb. Its animation sets it off and sends it back to its pool.

@@ -16,7 +16,7 @@ public:
     const std::vector<Ref<SubFighter>>& GetSubFighter() const { return m_SubFighters; } // left, right
 
 private:
-    void BuildSubFighter(int index, bool isAtPlace);
+    SubFighter* BuildSubFighter(int side, bool isAtPlace); // side: -1 left, 1 right
 
     std::vector<Ref<SubFighter>> m_SubFighters;
     bool IsStart = true; // the first pair stands at its place at once
