@@ -45,6 +45,18 @@ void GameManager::WaitForWinner()
 }
 
 void GameManager::UpdateMediumDropChance(int /*boosterLevel*/) {}
+double GameManager::GetEnemyHPConfig(EnemyType /*type*/, GameMode /*mode*/) const
+{
+    return 0.;
+}
+void GameManager::AddScoresByHP(int /*maximumHP*/) {}
+void GameManager::DeadDropItem(Character& /*dead*/, Vector3 /*position*/, int /*goldPieces*/,
+                               bool /*mayDropItem*/)
+{
+}
+void GameManager::DropPowerBoosterItem(Vector3 /*position*/, int /*kind*/) {}
+void GameManager::DropPartItem(Vector3 /*position*/) {}
+void GameManager::StartWin() {}
 void GameManager::ForceDrop(Vector3 /*position*/) {}
 void GameManager::ForceDropBossMode(Vector3 /*position*/) {}
 

@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "framework/CameraController.h"
 #include "framework/GameManager.h"
+#include "levels/AIController.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 
@@ -53,6 +54,12 @@ int MatchBattle::MainShipMilestone() const
     return ship ? ship->GetCurrentPartMilestone(PartType::MAIN) : 1;
 }
 
+bool MatchBattle::IsAIOn() const
+{
+    const AIController* controller = AIController::Instance();
+    return !controller || controller->IsOn;
+}
+
 // --- The camera. Its shaking is only for the eyes.
 
 Vector3 MatchBattle::CameraPosition() const
@@ -98,6 +105,59 @@ void MatchBattle::ForceDrop(Vector3 position)
 void MatchBattle::ForceDropBossMode(Vector3 position)
 {
     Game().ForceDropBossMode(position);
+}
+
+// --- Enemies.
+
+double MatchBattle::GetEnemyHPConfig(EnemyType type) const
+{
+    return Game().GetEnemyHPConfig(type);
+}
+
+int MatchBattle::HpFactor() const
+{
+    return GetPlayMode() == PlayMode::PM_PVP ? static_cast<int>(Game().CombatKHP) : 1;
+}
+
+void MatchBattle::AddScoresByHP(int maximumHP)
+{
+    Game().AddScoresByHP(maximumHP);
+}
+
+void MatchBattle::DeadDropItem(Character& dead, Vector3 position, int goldPieces, bool mayDropItem)
+{
+    Game().DeadDropItem(dead, position, goldPieces, mayDropItem);
+}
+
+void MatchBattle::DropPowerBoosterItem(Vector3 position, int kind)
+{
+    Game().DropPowerBoosterItem(position, kind);
+}
+
+void MatchBattle::DropPartItem(Vector3 position)
+{
+    Game().DropPartItem(position);
+}
+
+bool MatchBattle::IsGoodToDropFromMediumEnemy() const
+{
+    return Game().IsGoodToDropFromMediumEnemy();
+}
+
+void MatchBattle::ShakeCamera(float force)
+{
+    if (CameraController* rig = Game().GetCameraController())
+        rig->Shake(force);
+}
+
+void MatchBattle::StartWin()
+{
+    Game().StartWin();
+}
+
+void MatchBattle::Win()
+{
+    Game().Win();
 }
 
 // --- The tables.
