@@ -1,3 +1,132 @@
 #include "framework/SoundManager.h"
 
+#include "framework/EventManager.h"
+#include "framework/GameManager.h"
+
 REGISTER_COMPONENT(SoundManager);
+
+namespace {
+constexpr float kShotVolume = 0.5f; // they never end
+
+SoundClip Numbered(const std::vector<SoundClip>& clips, int number)
+{
+    return number >= 1 && number <= static_cast<int>(clips.size()) ? clips[number - 1] : SoundClip{};
+}
+} // namespace
+
+void SoundManager::OnCreate()
+{
+    Instance = this;
+    EventManager::StartListening("MusicChange", this, &SoundManager::OnMusicChange);
+}
+
+void SoundManager::Describe(Fields& fields)
+{
+    fields("Shots", m_ShootingFxes)("Explosions", m_ExplosionFxes)("SelectMap", m_SelectMapFx);
+    fields("ButtonClick", m_ButtonClick)("Item", m_GetItemFx)("Gold", m_GetGoldFx)("PowerUp", m_GetPowerUpFx);
+    fields("RankingUp", m_GetTopRankingUpFx)("IngameMusic", m_IngameBG)("MenuMusic", m_MenuBG);
+    fields("MusicVolume", m_MaxBGVolume)("Locked", IsLockSound);
+}
+
+bool SoundManager::IsSoundOn() const
+{
+    return GameManager::Instance->GetSoundState() == 1;
+}
+
+bool SoundManager::IsMusicOn() const
+{
+    return GameManager::Instance->GetMusicState() == 1;
+}
+
+// --- Music.
+
+void SoundManager::Play(AudioSource* music)
+{
+    if (!music)
+        return;
+    music->SetVolume(MusicVolume());
+    music->Play();
+}
+
+void SoundManager::Pause(AudioSource* music)
+{
+    if (music && IsMusicOn() && !IsLockSound)
+        music->Pause();
+}
+
+void SoundManager::Stop(AudioSource* music)
+{
+    if (music)
+        music->Stop();
+}
+
+void SoundManager::StopAllBackgroundSound()
+{
+    StopIngameBG();
+    StopMenuBG();
+}
+
+void SoundManager::OnMusicChange()
+{
+    for (AudioSource* music : {m_IngameBG.Get(), m_MenuBG.Get()})
+        if (music)
+            music->SetVolume(MusicVolume());
+}
+
+// --- Short sounds.
+
+void SoundManager::PlayFx(const SoundClip& clip, float volume)
+{
+    if (Instance && Instance->IsSoundOn() && !Instance->IsLockSound)
+        PlaySound(clip, volume);
+}
+
+SoundClip SoundManager::GetShootingSoundByFighterID(int shipID) const
+{
+    return Numbered(m_ShootingFxes, shipID);
+}
+
+SoundClip SoundManager::GetExplosionFx(int size) const
+{
+    return Numbered(m_ExplosionFxes, size);
+}
+
+void SoundManager::PlayShootingSound(int shipID)
+{
+    PlayFx(GetShootingSoundByFighterID(shipID), kShotVolume);
+}
+
+void SoundManager::PlayExplosionFx(int size, Vector3 /*position*/)
+{
+    PlayFx(GetExplosionFx(size));
+}
+
+void SoundManager::PlaySelectMapEffect(Vector3 /*position*/)
+{
+    PlayFx(m_SelectMapFx);
+}
+
+void SoundManager::PlayButtonClick(Vector3 /*position*/)
+{
+    PlayFx(m_ButtonClick);
+}
+
+void SoundManager::PlayGetItemFx(Vector3 /*position*/)
+{
+    PlayFx(m_GetItemFx);
+}
+
+void SoundManager::PlayGetGoldFx(Vector3 /*position*/)
+{
+    PlayFx(m_GetGoldFx);
+}
+
+void SoundManager::PlayGetPowerUpFx(Vector3 /*position*/)
+{
+    PlayFx(m_GetPowerUpFx);
+}
+
+void SoundManager::PlayGetTopRankingUpFx()
+{
+    PlayFx(m_GetTopRankingUpFx);
+}

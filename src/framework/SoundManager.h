@@ -1,17 +1,59 @@
-// The scene's music and short sounds. Silent so far.
+// What the game sounds like: the music of the menus and of the match, and all short sounds, each only as far as the
+// player wants to hear it. Every scene has one; which sound stands for what is written in
+// assets/templates/sound/SoundManager.json.
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/audio/Audio.h"
 
 class SoundManager : public Component
 {
 public:
-    static inline Ref<SoundManager> Instance;
+    static inline Ref<SoundManager> Instance; // the newest scene's
 
-    void PlayMenuBG() {}
-    void PlayIngameBG() {}
-    void StopAllBackgroundSound() {}
-    void PlayButtonClick() {}
+    bool IsSoundOn() const;
+    bool IsMusicOn() const;
 
-    void OnCreate() override { Instance = this; }
+    // --- Music. Unwanted music plays on unheard.
+
+    void PlayMenuBG() { Play(m_MenuBG); }
+    void PauseMenuBG() { Pause(m_MenuBG); }
+    void StopMenuBG() { Stop(m_MenuBG); }
+    void PlayIngameBG() { Play(m_IngameBG); }
+    void PauseIngameBG() { Pause(m_IngameBG); }
+    void StopIngameBG() { Stop(m_IngameBG); }
+    void StopAllBackgroundSound();
+
+    // --- Short sounds. They are as loud everywhere, so the place is only good manners.
+
+    void PlayShootingSound(int shipID); // from 1, as explosions' sizes are; others are silent
+    void PlayExplosionFx(int size, Vector3 position = {});
+    void PlaySelectMapEffect(Vector3 position = {});
+    void PlayButtonClick(Vector3 position = {});
+    void PlayGetItemFx(Vector3 position = {});
+    void PlayGetGoldFx(Vector3 position = {});
+    void PlayGetPowerUpFx(Vector3 position = {});
+    void PlayGetTopRankingUpFx();
+    // Beams are silent: they would drown everything else.
+    void PlayLaser(Vector3 /*position*/) {}
+    // Any sound of assets/sounds by name: PlayFx({"siren"}). Nothing happens in a scene without a sound manager.
+    static void PlayFx(const SoundClip& clip, float volume = 1.f);
+
+    SoundClip GetShootingSoundByFighterID(int shipID) const;
+    SoundClip GetExplosionFx(int size) const;
+
+    void OnCreate() override;
+    void Describe(Fields& fields) override;
+
+private:
+    void Play(AudioSource* music);
+    void Pause(AudioSource* music);
+    static void Stop(AudioSource* music);
+    void OnMusicChange();
+    float MusicVolume() const { return IsMusicOn() ? m_MaxBGVolume : 0.f; }
+
+    std::vector<SoundClip> m_ShootingFxes, m_ExplosionFxes;
+    SoundClip m_SelectMapFx, m_ButtonClick, m_GetItemFx, m_GetGoldFx, m_GetPowerUpFx, m_GetTopRankingUpFx;
+    Ref<AudioSource> m_IngameBG, m_MenuBG;
+    float m_MaxBGVolume = 0.5f;
+    bool IsLockSound = false; // no short sounds, and no pausing
 };

@@ -10,17 +10,69 @@ void SpineTextureManager::OnCreate()
     GetObject().KeepAcrossScenes();
 }
 
+void SpineTextureManager::Describe(Fields& fields)
+{
+    fields("FirstScene", m_FirstScene)("Permanent", m_Permanent)("Ingame", m_Ingame);
+}
+
+Routine SpineTextureManager::Load(std::vector<SpriteRef> pictures, TaskCompleteDelegate done)
+{
+    co_await EndOfFrame(); // an empty set too is done later, never inside the call
+    for (const SpriteRef& picture : pictures) {
+        if (!picture || !picture->texture)
+            continue;
+        picture->texture->Ready();
+        co_await EndOfFrame();
+    }
+    if (done)
+        done();
+}
+
+void SpineTextureManager::LoadFirstSceneMaterials(TaskCompleteDelegate done)
+{
+    StartRoutine(Load(m_FirstScene, std::move(done)));
+}
+
+void SpineTextureManager::LoadPermanentMaterial(TaskCompleteDelegate done)
+{
+    StartRoutine(Load(m_Permanent, std::move(done)));
+}
+
+void SpineTextureManager::LoadIngameTexture(TaskCompleteDelegate done)
+{
+    StartRoutine(Load(m_Ingame, std::move(done)));
+}
+
+void SpineTextureManager::ReleaseIngameTexture(TaskCompleteDelegate done)
+{
+    for (const SpriteRef& picture : m_Ingame)
+        if (picture && picture->texture)
+            picture->texture->Release();
+    StartRoutine(Load({}, std::move(done)));
+}
+
+// --- Worlds.
+
+Material* SpineTextureManager::GetBackgroundMaterial(int world) const
+{
+    const std::string name = "BG" + std::to_string(world);
+    return Sprites::Find(name) ? &Material::Named(name) : nullptr;
+}
+
 void SpineTextureManager::LoadBackgroundMaterialByName(int world)
 {
-    GetBackgroundMaterial(world)->sprite = Sprites::Find("BG" + std::to_string(world));
+    Material* ground = GetBackgroundMaterial(world);
+    if (!ground || ground->sprite)
+        return;
+    ground->sprite = Sprites::Find(ground->name);
+    ground->sprite->texture->Ready();
 }
 
 void SpineTextureManager::UnloadBackgroundMaterialByName(int world)
 {
-    GetBackgroundMaterial(world)->sprite = {};
-}
-
-Material* SpineTextureManager::GetBackgroundMaterial(int world) const
-{
-    return &Material::Named("BG" + std::to_string(world));
+    Material* ground = GetBackgroundMaterial(world);
+    if (!ground || !ground->sprite)
+        return;
+    ground->sprite->texture->Release();
+    ground->sprite = nullptr;
 }

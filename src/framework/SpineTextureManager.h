@@ -1,4 +1,6 @@
-// Pictures that are too large to be there all the time: they come and go with the scenes that need them.
+// Sees to it that large pictures are in memory when they are needed and not before. Sets of pictures are made ready
+// one page a frame, behind the title or the loading screen. The ground of each world is a material, "BG1" for the
+// first; it has its picture only while somebody flies there.
 #pragma once
 
 #include "engine/draw/Material.h"
@@ -7,15 +9,28 @@
 class SpineTextureManager : public Component
 {
 public:
+    using TaskCompleteDelegate = std::function<void()>;
     static inline Ref<SpineTextureManager> Instance;
 
-    // The callback runs in a later frame.
-    void LoadFirstSceneMaterials(std::function<void()> done) { CallLater(0.f, std::move(done)); }
-    void LoadPermanentMaterial() {}
-    // The ground of a world, from 1: the material "BG1" gets its picture, or loses it.
+    // --- Sets. Whoever waits is called in a later frame.
+
+    void LoadFirstSceneMaterials(TaskCompleteDelegate done = {}); // for the title screen
+    void LoadPermanentMaterial(TaskCompleteDelegate done = {});   // for all that comes after it
+    void LoadIngameTexture(TaskCompleteDelegate done = {});
+    void ReleaseIngameTexture(TaskCompleteDelegate done = {});
+
+    // --- Worlds, from 1. The material has a picture as soon as the call returns.
+
     void LoadBackgroundMaterialByName(int world);
     void UnloadBackgroundMaterialByName(int world);
+    // None for a world that has no ground.
     Material* GetBackgroundMaterial(int world) const;
 
     void OnCreate() override;
+    void Describe(Fields& fields) override;
+
+private:
+    Routine Load(std::vector<SpriteRef> pictures, TaskCompleteDelegate done);
+
+    std::vector<SpriteRef> m_FirstScene, m_Permanent, m_Ingame; // one picture stands for all on its page
 };

@@ -23,3 +23,18 @@ void Texture::Update(int x, int y, const Image& part)
     if (TextureDevice::current)
         TextureDevice::current->Update(*this, x, y, part);
 }
+
+void Texture::Ready()
+{
+    if (!device && image.IsEmpty() && load)
+        image = load();
+}
+
+void Texture::Release()
+{
+    if (!load)
+        return;
+    if (TextureDevice::current)
+        TextureDevice::current->Forget(*this);
+    image = {};
+}

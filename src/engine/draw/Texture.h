@@ -23,6 +23,10 @@ public:
 
     // Replaces a part, for example one letter of a font's page.
     void Update(int x, int y, const Image& image);
+    // One that a file stands behind: reads the pixels now, so that the first drawing needn't; gives them all back
+    // until it is drawn again.
+    void Ready();
+    void Release();
 
     // --- For the device.
 

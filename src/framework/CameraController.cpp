@@ -1,0 +1,49 @@
+#include "framework/CameraController.h"
+
+#include "engine/draw/PlaneRenderer.h"
+#include "engine/scene/GameTime.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "screens/play/PanelIngame.h"
+
+REGISTER_COMPONENT(CameraController);
+
+void CameraController::Describe(Fields& fields)
+{
+    fields("MainCamera", IsMainCamera)("Speed", m_Speed)("Direction", m_Direction);
+    fields("TopBorder", m_TopBorder)("LeftBorder", m_LeftBorder)("RightBorder", m_RightBorder);
+    fields("BottomBorder", m_BottomBorder)("Shaker", m_Shaker)("Shake", m_ShakerParameters);
+    fields("Background", m_Background);
+}
+
+void CameraController::OnCreate()
+{
+    if (IsMainCamera) {
+        GameManager::Instance->SetCameraController(this);
+        if (PanelIngame* panel = GUIManager::Instance ? GUIManager::Instance->GetPanelIngame() : nullptr)
+            panel->UpdateBorder();
+    }
+    if (m_Background)
+        m_Background->SetSortingLayer("Background");
+}
+
+void CameraController::OnFrame()
+{
+    if (IsMoving)
+        GetObject().SetPosition(GetObject().Position() + GetMovement());
+}
+
+Vector3 CameraController::GetMovement() const
+{
+    const GameManager& game = *GameManager::Instance;
+    if (game.IsPauseGame() || game.IsLoss || game.IsPreLoseGame())
+        return {};
+    return m_Direction.Normalized() * (m_Speed * GameTime::Delta());
+}
+
+void CameraController::Shake(float force)
+{
+    m_ShakerParameters.force = force;
+    if (m_Shaker)
+        m_Shaker->shake(m_ShakerParameters);
+}

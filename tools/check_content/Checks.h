@@ -1,0 +1,26 @@
+// What the content checker looks at. Every subsystem adds its own checks in a file of this folder; a slip is whatever
+// the game itself logs as an error while it reads the content.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+struct Check
+{
+    std::string what;          // "templates"
+    std::function<int()> look; // answers how many it has seen
+};
+
+struct AddCheck
+{
+    AddCheck(std::string what, std::function<int()> look)
+    {
+        All().push_back({std::move(what), std::move(look)});
+    }
+    static std::vector<Check>& All()
+    {
+        static std::vector<Check> checks;
+        return checks;
+    }
+};
