@@ -115,7 +115,7 @@ public:
     Ref<WeaponMainPlayer> m_WeaponMainPlayer; // the first of its guns
     Ref<CircleCollider> m_MagnetCollider;
     std::vector<Ref<Object>> m_TailParticles; // one for each main ship
-    Ref<ParticleGroup> m_PowerUpEffect, m_SuperUpEffect;
+    Ref<ParticleGroup> m_PowerUpEffect, m_SuperUpEffect, m_HurtEffect;
     Ref<Object> m_ExplosionEffect;
     std::vector<Ref<Animator>> m_CircleTargets; // the rings, one for each wing ship
     bool IsMainPlayer = false;                  // the profile earns what it picks up

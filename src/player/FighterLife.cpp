@@ -2,6 +2,7 @@
 #include "player/FighterStates.h"
 
 #include "combat/Battle.h"
+#include "combat/PartSprite.h"
 #include "engine/app/Device.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/ParticleGroup.h"
@@ -56,6 +57,10 @@ void Fighter::Damaged(int damage)
     if (game.GetVibrateState() == 1)
         Device::Vibrate();
     Shake();
+    if (m_Image)
+        m_Image->Flash();
+    if (m_HurtEffect)
+        m_HurtEffect->Play();
     m_HP -= std::min(CountTakenDamage(damage), m_HP);
     previousDamage = damage;
     if (m_HP < 1) {
@@ -182,6 +187,7 @@ void Fighter::Win()
 void Fighter::OnStartWin()
 {
     m_WinningTime = 0.f;
+    m_Speed = 0.f; // it takes off from where it stands
     if (m_Collider)
         m_Collider->SetEnabled(false);
     m_OutPosition = {Position().x, Battle::Get().CameraPosition().y + kFlightHome};

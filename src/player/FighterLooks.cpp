@@ -159,6 +159,7 @@ void Fighter::Describe(Fields& fields)
     fields("WeaponMainPlayer", m_WeaponMainPlayer)("MagnetCollider", m_MagnetCollider);
     fields("TailParticles", m_TailParticles)("PowerUpEffect", m_PowerUpEffect)("SuperUpEffect",
                                                                                m_SuperUpEffect);
-    fields("ExplosionEffect", m_ExplosionEffect)("CircleTargets", m_CircleTargets);
+    fields("HurtEffect", m_HurtEffect)("ExplosionEffect", m_ExplosionEffect)("CircleTargets",
+                                                                             m_CircleTargets);
     fields("IsMainPlayer", IsMainPlayer)("IsDoubleGoldEver", m_IsDoubleGoldEver);
 }

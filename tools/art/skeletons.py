@@ -132,18 +132,18 @@ def super_wing(number):
     picture = "super_wing_%d_%s"
     parts, unfold, wave = {}, {}, {}
     for i, (name, angle, y, size) in enumerate(feathers):
-        part = name + "_right"
+        part = name + "_left"
         parts[part] = {
-            "At": [16, y],
-            "Angle": angle,
-            "Scale": size,
+            "At": [-16, y],
+            "Angle": -angle,
+            "Scale": [-size, size],
             "Picture": picture % (number, "a"),
             "PictureAt": [58, 12],
             "Blend": "Add",
             "Twin": True,
         }
         unfold[part] = {
-            "Angle": [[0, -70 - angle], [0.3 + 0.05 * i, 8, "OutQuad"], [0.5 + 0.05 * i, 0, "InOutSine"]],
+            "Angle": [[0, 70 + angle], [0.3 + 0.05 * i, -8, "OutQuad"], [0.5 + 0.05 * i, 0, "InOutSine"]],
             "Scale": [[0, 0.2], [0.3, 1.1, "OutQuad"], [0.5, 1]],
             "Alpha": [[0, 0], [0.12, 1]],
         }
