@@ -159,5 +159,5 @@ private:
     std::unique_ptr<class MainQuestManager> m_MainQuestManager;
     std::function<void()> m_LoginCallback;
     std::string m_FacebookID = "--";
-    bool IsLoggedIn = false, m_Authenticated = false;
+    bool m_Authenticated = false;
 };

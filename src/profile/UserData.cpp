@@ -12,7 +12,8 @@ void UserDataEditor::OnStart()
     if (!text.empty())
         DataNode::Parse(text, "user data");
     Log::Info(kSample);
-    for (const auto& [key, value] : DataNode::Parse(kSample, "sample").Members())
+    const DataNode sample = DataNode::Parse(kSample, "sample");
+    for (const auto& [key, value] : sample.Members())
         Log::Info("Key " + key);
 }
 

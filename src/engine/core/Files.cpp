@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <cerrno>
 #include <cstdio>
 #include <cstdlib>
@@ -110,11 +111,8 @@ public:
     void Add(std::string path, std::string bytes)
     {
         const std::lock_guard lock(m_Mutex);
-        const auto waiting = std::ranges::find(m_Waiting, path, &Job::path);
-        if (waiting != m_Waiting.end()) {
-            waiting->bytes = std::move(bytes);
-            return;
-        }
+        // The newer text takes its own place in the row, so that files which belong together stay in order.
+        std::erase_if(m_Waiting, [&path](const Job& job) { return job.path == path; });
         m_Waiting.push_back({std::move(path), std::move(bytes)});
         if (std::exchange(m_Running, true))
             return;
