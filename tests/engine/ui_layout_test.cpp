@@ -131,11 +131,11 @@ TEST_F(UiLayoutTest, WidgetsAreFoundAsAPlayerSeesThem)
     const Widget found = Widgets::Find("Popup/Title");
     EXPECT_EQ(found.object, &title);
     EXPECT_EQ(found.middle, Vector2(0.75f, 0.75f));
-    EXPECT_TRUE(found.shown && found.reachable);
+    EXPECT_TRUE(found.shown && !found.cover);
     EXPECT_EQ(Widgets::TextOf(popup), "SHOP");
 
     Element(*canvas, "cover", {}, {1080.f, 1920.f}).Add<Text>().m_CatchesTouches = true;
-    EXPECT_FALSE(Widgets::Find("Title").reachable);
+    EXPECT_TRUE(Widgets::Find("Title").cover);
     EXPECT_TRUE(Widgets::Find("Title").shown);
     popup.SetActive(false);
     EXPECT_FALSE(Widgets::Find("Title").shown);

@@ -1,23 +1,12 @@
 #include "Drive.h"
 
 #include "engine/app/Device.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Touch.h"
+#include "engine/ui/Widgets.h"
 
 #include <cmath>
-
-namespace {
-bool IsWithin(const Object& object, const Object& outer)
-{
-    for (const Object* at = &object; at; at = at->Parent())
-        if (at == &outer)
-            return true;
-    return false;
-}
-} // namespace
 
 Host& Drive::Game()
 {
@@ -55,10 +44,7 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
 Object* Drive::Find(const std::string& path)
 {
     Game();
-    const std::size_t slash = path.find('/');
-    Object* found = FindObject(path.substr(0, slash));
-    if (found && slash != std::string::npos)
-        found = found->Find(path.substr(slash + 1));
+    Object* found = Widgets::Find(path).object;
     return found && found->IsActiveInScene() ? found : nullptr;
 }
 
@@ -73,14 +59,12 @@ Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
 {
     if (widgetOrPoint.size() == 2)
         return {ToNumber(widgetOrPoint[0]) / 1080.f, 1.f - ToNumber(widgetOrPoint[1]) / 1920.f};
-    const Object& widget = Get(widgetOrPoint[0]);
-    const Layout* layout = widget.GetLayout();
-    const Vector3 middle = widget.ToWorld(layout ? layout->LocalRect().Center() : Vector2{});
-    const Object* top = Touches::Topmost(middle.XY());
-    if (top && !IsWithin(*top, widget) && !IsWithin(widget, *top))
-        throw StepFailed{"\"" + top->Name() + "\" lies over it"};
-    const Vector2 place = Camera::WorldToView(middle).XY();
-    if (!Rect{0.f, 0.f, 1.f, 1.f}.Contains(place))
-        throw StepFailed{"it is outside the picture"};
-    return place;
+    Game();
+    const std::string& name = widgetOrPoint[0];
+    const Widget widget = Widgets::Find(name);
+    if (!widget.shown)
+        throw StepFailed{"\"" + name + "\" is not to be seen now"};
+    if (widget.object->GetLayout() && widget.cover)
+        throw StepFailed{"\"" + widget.cover->Name() + "\" lies over it"};
+    return widget.middle;
 }

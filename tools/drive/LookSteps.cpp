@@ -2,6 +2,7 @@
 #include "Drive.h"
 #include "Tree.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Widgets.h"
 
 #include <cstdio>
 
@@ -29,13 +30,18 @@ const AddStep s_Text("text WIDGET", "prints its text", [](Drive& drive, const Ar
     std::puts(TextOf(drive, given[0]).c_str());
 });
 
-const AddCondition s_IsShown("shown WIDGET", "it is there and active",
-                             [](Drive& drive, const Arguments& given) {
-                                 return Unless(drive.Find(given[0]), "it is not");
-                             });
-const AddCondition s_IsHidden("hidden WIDGET", "it is inactive or not there",
+bool IsShown(Drive& drive, const std::string& widget)
+{
+    drive.Game();
+    return Widgets::Find(widget).shown;
+}
+
+const AddCondition s_IsShown("shown WIDGET", "a player sees it", [](Drive& drive, const Arguments& given) {
+    return Unless(IsShown(drive, given[0]), "it is not");
+});
+const AddCondition s_IsHidden("hidden WIDGET", "it is not there, inactive, transparent or off the screen",
                               [](Drive& drive, const Arguments& given) {
-                                  return Unless(!drive.Find(given[0]), "it is shown");
+                                  return Unless(!IsShown(drive, given[0]), "it is shown");
                               });
 const AddCondition s_HasText("text WIDGET TEXT", "its text is this",
                              [](Drive& drive, const Arguments& given) {

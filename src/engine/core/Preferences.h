@@ -17,8 +17,6 @@ void SetFloat(std::string_view key, float value);
 void SetString(std::string_view key, std::string value);
 // Whatever its kind; none when it isn't there. For tools.
 std::optional<std::string> AsText(std::string_view key);
-// Whatever its kind; none when it isn't there. For tools.
-std::optional<std::string> AsText(std::string_view key);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();

@@ -22,6 +22,14 @@ bool FindFrame(const Object& wanted, ElementFrame& found)
     return drawn;
 }
 
+bool IsWithin(const Object& inner, const Object& outer)
+{
+    const Object* object = &inner;
+    while (object && object != &outer)
+        object = object->Parent();
+    return object;
+}
+
 Widget Describe(Object& object)
 {
     Widget widget{&object};
@@ -38,10 +46,18 @@ Widget Describe(Object& object)
     }
     ElementFrame frame;
     widget.shown = FindFrame(object, frame) && frame.tint.a > 0.f && frame.Contains(middle);
-    for (const Object* met = Touches::Topmost(middle); widget.shown && met && !widget.reachable;
-         met = met->Parent())
-        widget.reachable = met == &object;
+    // What it lies on may take the touch for it, as a button does for its caption.
+    Object* met = widget.shown ? Touches::Topmost(middle) : nullptr;
+    if (met && !IsWithin(*met, object) && !IsWithin(object, *met))
+        widget.cover = met;
     return widget;
+}
+
+int HowVisible(const Widget& widget)
+{
+    if (!widget.object)
+        return -1;
+    return !widget.object->IsActiveInScene() ? 0 : !widget.shown ? 1 : widget.cover ? 2 : 3;
 }
 } // namespace
 
@@ -52,10 +68,9 @@ Widget Widgets::Find(std::string_view path)
     Widget best;
     World::Get().ForEach([&](Object& object) {
         Object* found = object.Name() == first ? object.Find(rest) : nullptr;
-        if (!found || best.reachable)
+        if (!found || HowVisible(best) == 3)
             return;
-        const Widget widget = Describe(*found);
-        if (!best.object || widget.reachable || (widget.shown && !best.shown))
+        if (const Widget widget = Describe(*found); HowVisible(widget) > HowVisible(best))
             best = widget;
     });
     return best;

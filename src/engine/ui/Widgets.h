@@ -12,14 +12,14 @@ struct Widget
 {
     Object* object = nullptr; // none: nothing has this name
     Vector2 middle;           // in the view, (0, 0) lower left to (1, 1) upper right
-    bool shown =
-        false; // active, not transparent, and its middle is inside the screen and all views around it
-    bool reachable = false; // and a touch there would meet it or something on it
+    // Active, not transparent, and its middle is inside the screen and all views around it.
+    bool shown = false;
+    Object* cover = nullptr; // what would take a touch there in its stead
 };
 
 namespace Widgets {
 
-// A name, or a path from any object down: "Buy", "PopupShop/Buy". Of several, one that is shown comes first.
+// A name, or a path from any object down: "Buy", "PopupShop/Buy". Of several, the one that is easiest to see.
 Widget Find(std::string_view path);
 // The text on a widget, its own or that of the first child with one.
 std::string TextOf(const Object& object);
