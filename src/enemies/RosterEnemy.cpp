@@ -206,6 +206,8 @@ void RosterEnemy::OnTransforming()
 void RosterEnemy::OnRunning()
 {
     Enemy::OnRunning();
+    if (IsDeactive) // it has just left
+        return;
     Zoom();
     OnFacingGunToPlayer();
 }

@@ -32,13 +32,13 @@ Color BackgroundController::GetCloudColor(int mapColorIndex) const
 void BackgroundController::OnBackgroundMoving(float speed)
 {
     if (m_BackgroundPlane)
-        m_BackgroundPlane->m_Cover.offset.y -= GameTime::Delta() * speed;
+        m_BackgroundPlane->m_Cover.offset.y -= GameTime::Delta() * speed * m_Pace;
 }
 
 void BackgroundController::Describe(Fields& fields)
 {
     fields("BlendColors", m_BlendColors)("BlendCloudColors", m_BlendCloudColors);
-    fields("BackgroundPlane", m_BackgroundPlane);
+    fields("BackgroundPlane", m_BackgroundPlane)("Pace", m_Pace);
 }
 
 void BackgroundPlane::OnFrame()

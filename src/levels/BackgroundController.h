@@ -20,6 +20,7 @@ public:
 
     std::vector<Color> m_BlendColors, m_BlendCloudColors;
     Ref<PlaneRenderer> m_BackgroundPlane;
+    float m_Pace = 1.f; // what is far below passes at a part of the speed
 };
 
 // A layer that scrolls by itself, also in pauses.

@@ -163,32 +163,29 @@ void LevelScript::AddTrain(const LevelWave& wave, Vector3 beside, bool drops)
 std::vector<std::string> LevelScript::FindSlips() const
 {
     std::vector<std::string> slips;
-    const std::string* where = nullptr;
-    const auto expect = [&](bool isGood, const std::string& problem) {
-        if (!isGood)
-            slips.push_back(*where + ": " + problem);
-    };
     for (const LevelWave& wave : m_Waves) {
-        where = &wave.where;
-        const CharacterInfo* info = GameData::Instance->GetEnemyInfo(wave.EnemyID());
-        expect(info, "\"" + wave.enemy + "\" doesn't begin with the id of an enemy");
-        if (info) {
+        const auto expect = [&](bool isGood, const std::string& problem) {
+            if (!isGood)
+                slips.push_back(wave.where + ": " + problem);
+        };
+        const bool isTrain = !wave.way.name.empty() || !wave.way.points.empty();
+        const bool isVolley = !wave.rocks.empty();
+        if (const CharacterInfo* info = GameData::Instance->GetEnemyInfo(wave.EnemyID())) {
             const std::string right = std::to_string(info->id) + " " + info->name;
             expect(wave.enemy == right, "\"" + wave.enemy + "\" should be \"" + right + "\"");
-            expect(Templates::Find(wave.EnemyTemplate()),
-                   "there is no template " + wave.EnemyTemplate() + " yet");
-            expect(!wave.rocks.empty() == (info->characterType == EnemyType::METEORITE),
-                   "meteorites come as \"Rocks\", and nobody else");
-            expect(wave.way.name.empty() && wave.way.points.empty() ? true
-                                                                    : info->characterType == EnemyType::SMALL,
-                   info->name + " enters by itself: give it \"Places\", not a \"Way\"");
+            expect(Templates::Find(wave.EnemyTemplate()), "there is no template " + wave.EnemyTemplate());
+            expect(isVolley == (info->characterType == EnemyType::METEORITE),
+                   "meteorites come as \"Rocks\", and nobody else does");
+            expect(!isTrain || info->characterType == EnemyType::SMALL,
+                   info->name + " finds its own way: give it \"Places\"");
+        } else {
+            expect(false, "\"" + wave.enemy + "\" doesn't begin with the id of an enemy");
         }
-        const bool hasWay = !wave.way.name.empty() || !wave.way.points.empty();
-        expect(hasWay + !wave.places.empty() + !wave.rocks.empty() == 1,
+        expect(isTrain + isVolley + !wave.places.empty() == 1,
                "a wave needs one of \"Way\", \"Places\" and \"Rocks\"");
-        expect(!hasWay || wave.WayPoints().size() > 1, wave.way.name.empty()
-                                                           ? "a way needs two points at least"
-                                                           : "there is no way \"" + wave.way.name + "\"");
+        expect(!isTrain || wave.WayPoints().size() > 1, wave.way.name.empty()
+                                                            ? "a way needs two points at least"
+                                                            : "there is no way \"" + wave.way.name + "\"");
         expect(wave.at >= 0.f && wave.at < m_Length, "it comes before the start or after the end");
         expect(wave.count > 0 && wave.every > 0.f, "\"Count\" and \"Every\" must be above 0");
     }

@@ -17,6 +17,7 @@
 #include "framework/SpineTextureManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/Enemy.h"
+#include "levels/EnviromentController.h"
 #include "levels/MapGroup.h"
 
 namespace {
@@ -71,7 +72,8 @@ public:
     {
         InitSpecification(1000, 100, 5.f, 5.f, 0.f, 1);
         RegisterInScene();
-        SpineTextureManager::Instance->LoadBackgroundMaterialByName(1);
+        SpineTextureManager::Instance->LoadBackgroundMaterialByName(m_World);
+        GameManager::Instance->GetEnviromentController()->SetupWorldMap(m_World);
         m_Group = Instantiate(m_LevelName)->Get<MapGroup>();
         StartRoutine(Shoot());
     }
@@ -119,7 +121,7 @@ public:
     void Describe(Fields& fields) override
     {
         Character::Describe(fields);
-        fields("Strength", m_Strength)("Level", m_LevelName);
+        fields("Strength", m_Strength)("Level", m_LevelName)("World", m_World);
     }
 
 private:
@@ -145,6 +147,7 @@ private:
     Ref<MapGroup> m_Group;
     Ref<const IngameObject> m_Followed;
     float m_FollowedX = 0.f;
+    int m_World = 1; // whose ground is shown
     float m_Strength = 1.f, m_Time = 0.f;
     int m_Taken = 0;
 };
