@@ -35,6 +35,7 @@ struct HandOver : Trackable
         GUIManager& screens = *GUIManager::Instance;
         screens.FindMainCanvas();
         if (scene == kMainMenu) {
+            SoundManager::Instance->PlayMenuBG();
             screens.ShowUIPanel(UIID::MAIN_MENU);
             screens.ShowUIPanel(UIID::MAIN_QUEST);
             EventManager::TriggerEvent("UpdateMainQuestContent");
