@@ -13,6 +13,7 @@
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 class TestPopup : public UICanvas
@@ -77,7 +78,7 @@ struct FlowTest : testing::Test
     static bool IsShown(const UICanvas& screen) { return screen.GetObject().IsActiveInScene(); }
     static GUIManager& Screens() { return *GUIManager::Instance; }
 
-    const std::string folder = testing::TempDir() + "flow_test";
+    const std::string folder = testing::TempDir() + "flow_test_" + std::to_string(getpid());
     std::unique_ptr<Host> host;
 };
 
