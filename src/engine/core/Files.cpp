@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <cerrno>
 #include <cstdio>
 #include <cstdlib>
