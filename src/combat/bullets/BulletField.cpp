@@ -68,17 +68,18 @@ BulletField& BulletField::Get()
 
 BulletStock* BulletField::StockOf(std::string_view templateName)
 {
-    if (const auto found = m_Stocks.find(templateName); found != m_Stocks.end())
-        return &found->second;
-    const Object* model = Templates::Find(templateName);
-    if (!model || !model->Get<Bullet>()) {
-        Log::Warning("there is no bullet \"" + std::string(templateName) + "\"");
-        return nullptr;
+    auto found = m_Stocks.find(templateName);
+    if (found == m_Stocks.end()) {
+        found = m_Stocks.emplace(templateName, BulletStock{}).first;
+        const Object* model = Templates::Find(templateName);
+        if (model && model->Get<Bullet>()) {
+            found->second.model = Templates::Copy(*model);
+            found->second.isAlive = model->ChildCount() > 0 || model->Components().size() > 1;
+        } else {
+            Log::Warning("there is no bullet \"" + std::string(templateName) + "\"");
+        }
     }
-    BulletStock& stock = m_Stocks[std::string(templateName)];
-    stock.model = Templates::Copy(*model);
-    stock.isAlive = model->ChildCount() > 0 || model->Components().size() > 1;
-    return &stock;
+    return found->second.model ? &found->second : nullptr;
 }
 
 void BulletField::Make(BulletStock& stock)
