@@ -21,7 +21,7 @@
 #include "levels/Enemy.h"
 
 class Path;
-class SkeletonAnimation;
+class PartSprite;
 class WeaponEnemyShield;
 
 // How it comes into play, and what it does then.
@@ -97,7 +97,7 @@ struct RosterAim
 class RosterEnemy : public Enemy
 {
 public:
-    void Init() override;
+    void FindParts() override;
     void OnStart() override;
     void InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level) override;
     void InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel,
@@ -133,27 +133,26 @@ public:
     bool m_ShootsAtOnce = false; // the first cycle begins with the entry, whatever the gate
     std::vector<RosterHook> m_Hooks;
     RosterAim m_Aim;
-    Ref<SkeletonAnimation> _GunAnim;
+    Ref<PartSprite> _GunAnim; // a gun that is a skeleton of its own
     ShotSteps m_DeathSteps;
     float m_DeathShake = 0.075f; // of the camera
 
 protected:
     bool IsGateOpen() const;
-    MainPart* Gun(int index) const;
-    void PlayAnim(std::string_view name);
+    MainPart* Gun(int index) const; // or none
+    Routine ShotBehaviour();        // one cycle
 
     bool _enableShot = true; // no cycle is under way
-    int _type = 0;           // of the cycle's alternatives
+    int _type = -1;          // of the cycle's alternatives
 
 private:
-    Routine ShotBehaviour();
     Routine Run(const ShotSteps& steps);
     void Do(const ShotStep& step);
     float SecondsOf(const ShotStep& wait);
     const ShotSteps* Choose();
     void TakeWaitTimes(bool isSpawn);
     void SetupPath(bool isFollowed);
-    void EnterByPath();
+    void Enter();
     void Arrive();
     bool _IsChangeSpeed = false; // of this approach
 };

@@ -16,15 +16,13 @@ REGISTER_COMPONENT(GUIManager);
 
 void GUIManager::Describe(Fields& fields)
 {
-    fields("SubCanvas", m_SubCanvas)("PopupLoading", m_PopupLoading);
+    fields("PopupLoading", m_PopupLoading);
 }
 
 void GUIManager::OnCreate()
 {
     Instance = this;
     GetObject().KeepAcrossScenes();
-    if (m_SubCanvas)
-        m_SubCanvas->KeepAcrossScenes();
     FindMainCanvas();
     Button::s_PressSound = [] {
         if (SoundManager::Instance)

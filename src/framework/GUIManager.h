@@ -1,6 +1,6 @@
 // The screen manager. It knows every screen by its id, makes a popup from its template when it is first asked for,
 // keeps the open panels and the stack of open popups, and answers the phone's back key. It survives all scene changes
-// together with a second canvas, which lies above the scenes' own.
+// together with the loading screen below it.
 #pragma once
 
 #include "framework/UICanvas.h"
@@ -83,7 +83,6 @@ public:
     void UpdateUIMainFunctionIngame();
 
     Ref<Object> m_PanelMainButton; // the main menu's button bar puts itself here
-    Ref<Object> m_SubCanvas;       // survives scene changes too
     Ref<Object> m_PopupLoading;
 
     void OnCreate() override;

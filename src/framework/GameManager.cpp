@@ -1,7 +1,7 @@
 // Start-up, scene changes and what the application tells.
 #include "framework/GameManager.h"
 
-//TODO#include "combat/IngameEntityManager.h"
+#include "combat/IngameEntityManager.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -158,7 +158,7 @@ void GameManager::ChangeScene(const std::string& name, std::function<void()> cal
     m_ChangeSceneCallback = std::move(callback);
     if (m_CurrentSceneName != "StartMenu" && SoundManager::Instance)
         SoundManager::Instance->StopAllBackgroundSound();
-    //TODO IngameEntityManager::Instance().ClearCharacterMap();
+    IngameEntityManager::Instance().ClearCharacterMap();
     GUIManager::Instance->ClearAllOpenedPanelList();
     GUIManager::Instance->ClearAllOpenedPopupList();
     CrossAdsManager::HideFloatAds();

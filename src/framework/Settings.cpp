@@ -63,7 +63,8 @@ Routine GameManager::GetWorldAsynDateTimeNow()
     constexpr float kTimeLimit = 10.f;
     co_await NextFrame();
     const auto answer = Http::Get(m_DateAddress, kTimeLimit);
-    co_await Until([answer] { return answer->IsDone(); });
+    while (!answer->IsDone())
+        co_await NextFrame();
     if (!answer->Error().empty()) {
         Utilss::Log(TAG, "Get date time error. ");
         dCurrent = Clock::Now();

@@ -1,5 +1,5 @@
-// A world's background, the template "Map_" + world: the far plane, which the match scrolls and tints, and nearer layers,
-// which scroll by themselves.
+// A world's background, the template "Map_" + world: the far plane, which the match scrolls and tints, and nearer
+// layers, which scroll by themselves.
 #pragma once
 
 #include "engine/core/Vector.h"
@@ -20,6 +20,7 @@ public:
 
     std::vector<Color> m_BlendColors, m_BlendCloudColors;
     Ref<PlaneRenderer> m_BackgroundPlane;
+    float m_Pace = 1.f; // what is far below passes at a part of the speed
 };
 
 // A layer that scrolls by itself, also in pauses.

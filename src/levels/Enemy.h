@@ -16,6 +16,10 @@ public:
 
     // --- Set-up.
 
+    void Init() override;
+    // Its guns with their shots, its picture and its collider, as far as the template doesn't name them: all that are
+    // there, in their order.
+    virtual void FindParts();
     void InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel,
                            int level) override;
     void Reset() override;
@@ -23,11 +27,12 @@ public:
     // --- Every frame.
 
     void OnRunning() override;
-    // Time runs: at 15 seconds of life it is offered point 1, then at 20 seconds point 2. Only medium ones care: they fire
-    // twice as fast, then leave. To all others point 1 is offered in every frame.
+    // Time runs: at 15 seconds of life it is offered point 1, then at 20 seconds point 2. Only medium ones care: they
+    // fire twice as fast, then leave. To all others point 1 is offered in every frame.
     virtual void OnChangeEnragePoint(int point);
     void OnWeaponRunning() override;
-    virtual bool IsReadyToShoot() const; // seen, and the player within 19 units
+    virtual bool IsReadyToShoot() const; // it has been seen, and the player is near
+    bool IsPlayerNear() const;           // within 19 units
     virtual void OnFacingGunToPlayer();  // every gun's picture
     // Grows to full size once it has come near, and can be hit from then on. For kinds that call it.
     virtual void Zoom();
@@ -62,10 +67,9 @@ public:
     void Describe(Fields& fields) override; // "EnemyType"
 
     EnemyType m_EnemyType = EnemyType::SMALL;
-    bool IsLastEnemy = false; // its death starts the win; it never leaves
-    bool IsBossPart = false;  // counts for no kill
-    bool _IsZoom = false;     // still growing
-    float CurrentDamage = 0.f;
+    bool IsLastEnemy = false;      // its death starts the win; it never leaves
+    bool IsBossPart = false;       // counts for no kill
+    bool _IsZoom = false;          // still growing
     float m_MinLifeTime = 2.f;     // seconds after entering the screen before it may leave it
     float m_CurrentLifeTime = 0.f; // seconds
     int m_EnragePoint = 0;

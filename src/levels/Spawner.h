@@ -98,11 +98,12 @@ public:
 protected:
     virtual Vector3 StartPoint() const = 0;
     virtual void SendOnWay(Character& enemy, Callback<> arrived) = 0;
-    int DoneAmount() const { return m_DoneAmount; }
+    void OnBurstsOver() override;
 
 private:
     void CountDone();
-    int m_DoneAmount = 0;
+    int m_DoneAmount = 0;     // enemies that are dead, gone or through
+    bool m_IsThrough = false; // all were sent
 };
 
 class StraightSpawner : public TrainSpawner

@@ -74,7 +74,7 @@ void Fighter::ShowWings(bool isShow)
 
 void Fighter::UpdateTail()
 {
-    const int shown = GetIndexOfPart(GetUsingPartID(PartType::MAIN), PartType::MAIN);
+    const int shown = GetUsingPartID(PartType::MAIN) - 1;
     for (int i = 0; i < static_cast<int>(m_TailParticles.size()); ++i)
         if (m_TailParticles[i])
             m_TailParticles[i]->SetActive(i == shown);

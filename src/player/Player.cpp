@@ -1,6 +1,7 @@
 #include "player/Player.h"
 
 #include "engine/app/Input.h"
+#include "engine/core/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Touch.h"
 #include "framework/GameManager.h"
@@ -79,6 +80,10 @@ void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
     if (game.GetCurrentPlayMode() != PlayMode::PM_TRIAL)
         trialType = TRIAL_TYPE::NONE;
 
+    if (!data.GetFighterInfo(mainID)) { // a profile may come from anywhere
+        Log::Error("there is no main ship " + std::to_string(mainID) + "; the first one flies");
+        mainID = 1;
+    }
     ship.RegisterInScene();
     const CharacterInfo& info = *data.GetFighterInfo(mainID);
     ship.InitCharacterInfo(info);

@@ -1,0 +1,12 @@
+#include "screens/menu/WayHome.h"
+
+#include "engine/ui/Button.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+
+REGISTER_COMPONENT(WayHome);
+
+void WayHome::OnStart()
+{
+    GUIManager::AddClickEvent(GetObject().Get<Button>(), [] { GameManager::Instance->OnHome(); });
+}

@@ -1,0 +1,211 @@
+// The way through the game: scenes change by one road, popups lie on one stack, and the back key knows where it is. The
+// real game runs here without a window, from its first scene on.
+#include "engine/app/Host.h"
+#include "engine/app/Input.h"
+#include "engine/core/Files.h"
+#include "engine/core/Preferences.h"
+#include "engine/data/Templates.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+class TestPopup : public UICanvas
+{
+public:
+    void OnCreate() override { Init(false); }
+};
+
+struct FlowTest : testing::Test
+{
+    FlowTest()
+    {
+        std::filesystem::remove_all(folder);
+        Files::SetUserFolder(folder);
+        Preferences::Reload();
+        Preferences::SetInt("key_first_time", 1);
+        host = std::make_unique<Host>(HostOptions{.window = false});
+        RunUntil([] { return Scenes::Active() == "StartMenu"; });
+        Go("MainMenu");
+    }
+    ~FlowTest() override
+    {
+        host.reset();
+        EventManager::Clear();
+        Templates::Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Run(int frames)
+    {
+        for (; frames > 0; --frames)
+            host->RunFrame();
+    }
+    void RunUntil(const std::function<bool()>& done)
+    {
+        for (int frame = 0; frame < 600 && !done(); ++frame)
+            host->RunFrame();
+        ASSERT_TRUE(done());
+    }
+    void Go(const std::string& scene)
+    {
+        GameManager::Instance->ChangeScene(scene);
+        RunUntil([&] { return GameManager::Instance->GetScenename() == scene; });
+    }
+    void PressBack()
+    {
+        Input::PressKey(Key::Escape);
+        Run(1);
+        Input::ReleaseKey(Key::Escape);
+        Run(1);
+    }
+    static TestPopup& NewPopup(UIID id)
+    {
+        Object& object = NewObject("Popup", Screens().GetMainCanvas());
+        object.MakeLayout();
+        object.SetActive(false);
+        auto& popup = object.Add<TestPopup>();
+        popup.m_ID = id;
+        object.SetActive(true);
+        return popup;
+    }
+    static bool IsShown(const UICanvas& screen) { return screen.GetObject().IsActiveInScene(); }
+    static GUIManager& Screens() { return *GUIManager::Instance; }
+
+    const std::string folder = testing::TempDir() + "flow_test";
+    std::unique_ptr<Host> host;
+};
+
+TEST_F(FlowTest, BackClosesOnePopupAfterTheOther)
+{
+    std::string heard;
+    EventManager::StartListening("PopupOpen", [&heard] { heard += "open "; });
+    EventManager::StartListening("PopupClose", [&heard] { heard += "close "; });
+    TestPopup &shop = NewPopup(UIID::SHOP), &cards = NewPopup(UIID::CARD);
+    Screens().ShowUIPopup(&shop, true);
+    Screens().ShowUIPopup(&cards, true);
+    EXPECT_FALSE(IsShown(shop));
+    EXPECT_TRUE(IsShown(cards));
+    EXPECT_EQ(heard, "open close open ");
+
+    heard.clear();
+    PressBack();
+    EXPECT_TRUE(IsShown(shop));
+    EXPECT_FALSE(IsShown(cards));
+    EXPECT_EQ(heard, "close open close ");
+
+    PressBack();
+    EXPECT_FALSE(IsShown(shop));
+    EXPECT_EQ(Screens().GetCurrentPopup(), nullptr);
+    EXPECT_FALSE(FindObject("ExitDialog"));
+    PressBack();
+    EXPECT_TRUE(FindObject("ExitDialog"));
+}
+
+TEST_F(FlowTest, TheBackKeyCanBeHeldAndPassesSomePopupsBy)
+{
+    TestPopup &popup = NewPopup(UIID::SHOP), &holder = NewPopup(UIID::CARD), &other = NewPopup(UIID::SPIN);
+    Screens().ShowUIPopup(&popup, false);
+    Screens().HoldBackkey(&holder, true);
+    Screens().HoldBackkey(&other, true);
+    Screens().HoldBackkey(&other, false);
+    PressBack();
+    EXPECT_TRUE(IsShown(popup));
+
+    holder.GetObject().Destroy();
+    popup.IsAvoidBackKey = true;
+    PressBack();
+    EXPECT_TRUE(IsShown(popup));
+    EXPECT_TRUE(FindObject("ExitDialog"));
+    PressBack(); // the dialog has the key for itself
+    RunUntil([] { return !FindObject("ExitDialog"); });
+    EXPECT_TRUE(IsShown(popup));
+
+    popup.IsAvoidBackKey = false;
+    PressBack();
+    EXPECT_FALSE(IsShown(popup));
+}
+
+TEST_F(FlowTest, APopupClosesOnceForEachOpening)
+{
+    int closed = 0;
+    TestPopup& popup = NewPopup(UIID::SHOP);
+    popup.CloseCallback = [&closed] { ++closed; };
+    for (int opening = 1; opening <= 2; ++opening) {
+        Screens().ShowUIPopup(&popup, true);
+        popup.OnClose();
+        popup.OnClose();
+        EXPECT_EQ(closed, opening);
+    }
+}
+
+TEST_F(FlowTest, AScreenIsMadeOnceAndAgainInTheNextScene)
+{
+    UICanvas* message = Screens().GetUICanvasByID(UIID::MESSAGE);
+    ASSERT_TRUE(message);
+    EXPECT_FALSE(IsShown(*message));
+    EXPECT_EQ(Screens().GetUICanvasByID(UIID::MESSAGE), message);
+
+    // The old one goes later than its successor comes.
+    TestPopup& successor = NewPopup(UIID::MESSAGE);
+    message->GetObject().Destroy();
+    Run(1);
+    EXPECT_EQ(Screens().GetUICanvasByID(UIID::MESSAGE), &successor);
+
+    Go("Level_Scene");
+    UICanvas* another = Screens().GetUICanvasByID(UIID::MESSAGE);
+    ASSERT_TRUE(another);
+    EXPECT_EQ(another->GetObject().Parent(), FindObject("MainCanvas"));
+}
+
+TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
+{
+    GameManager& game = *GameManager::Instance;
+    std::string order;
+    EventManager::StartListening("StopFire", [&order] { order += "stop fire, "; });
+    TestPopup& popup = NewPopup(UIID::SHOP);
+    Screens().ShowUIPopup(&popup, true);
+    game.SlowDown();
+    game.SetPauseGame(true);
+
+    game.ChangeScene("Level_Scene", [&] {
+        order += "callback in " + game.GetScenename();
+        EXPECT_FALSE(IsShown(*Screens().GetUICanvasByID(UIID::LOADING)));
+    });
+    game.ChangeScene("EndlessMode", [&order] { order += "never"; });
+    EXPECT_TRUE(IsShown(*Screens().GetUICanvasByID(UIID::LOADING)));
+    PressBack(); // there is no way back, and no question whether to leave
+    EXPECT_TRUE(IsShown(*Screens().GetUICanvasByID(UIID::LOADING)));
+    EXPECT_FALSE(FindObject("ExitDialog"));
+    Run(50);
+    EXPECT_EQ(Scenes::Active(), "MainMenu");
+
+    RunUntil([&] { return !game.IsChangingScene() && game.GetScenename() == "Level_Scene"; });
+    Run(120);
+    EXPECT_EQ(order, "stop fire, callback in Level_Scene");
+    EXPECT_EQ(Screens().GetCurrentPopup(), nullptr);
+    EXPECT_TRUE(game.IsPauseGame()); // until the match has begun
+    Go("MainMenu");
+    EXPECT_FALSE(game.IsPauseGame());
+}
+
+TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
+{
+    GameManager& game = *GameManager::Instance;
+    Preferences::Delete("key_language");
+    const LANGUAGE_ID spoken = game.GetCurrentLanguage();
+    Preferences::SetInt("key_language", 2);
+    EXPECT_EQ(game.GetCurrentLanguage(), spoken);
+
+    int updates = 0;
+    EventManager::StartListening("UpdateText", [&updates] { ++updates; });
+    game.GetGameData().LoadGameText(LANGUAGE_ID::CNS);
+    EXPECT_EQ(game.GetCurrentLanguage(), LANGUAGE_ID::CNS);
+    EXPECT_EQ(updates, 1);
+}
+} // namespace
