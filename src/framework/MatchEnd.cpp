@@ -268,7 +268,7 @@ void GameManager::Judge()
 Routine GameManager::OnWaitingRevive()
 {
     co_await Seconds(kSecondsBeforeTitle);
-    if (!IsWon && !IsLoss)
+    if (!IsWon && !IsLoss && GUIManager::Instance) // ships are also tried out without any screen
         AskingRevive();
 }
 
@@ -414,6 +414,8 @@ void GameManager::ShowMatchButtons(bool show)
 // A trial has no result, and where there is no screen for it, the way leads home too.
 void GameManager::ShowResult(bool isWin, int reward)
 {
+    if (!GUIManager::Instance)
+        return;
     bool isShown = false;
     switch (GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:

@@ -147,27 +147,23 @@ const AddStep s_Fly("pilot SECONDS",
                     "flies the ship by finger, dodging and shooting, until the match is decided",
                     [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
 
-const AddStep s_Play("play LEVEL DIFFICULTY", "begins this level; normal, hard or crazy",
-                     [](Drive& drive, const Arguments& given) {
-                         drive.Game();
-                         if (!ProfileManager::Instance)
-                             throw StepFailed{"the game has no player yet"};
-                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-                         profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
-                         profile.SetSelectedLevel(ToInt(given[0]));
-                         profile.SetCurrentGameMode(given[1] == "crazy"  ? GameMode::CRAZY
-                                                    : given[1] == "hard" ? GameMode::HARD
-                                                                         : GameMode::NORMAL);
-                         GameManager& game = *GameManager::Instance;
-                         game.ChangeScene("Level_Scene");
-                         drive.RunUntil(
-                             [&] {
-                                 return game.GetScenename() == "Level_Scene" && !game.IsPauseGame() &&
-                                        game.GetInStageTime() > 0.;
-                             },
-                             10.f);
-                     });
-
+const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
+                           [](Drive&, const Arguments& given) {
+                               const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
+                                                     : given[0] == "hard" ? GameMode::HARD
+                                                                          : GameMode::NORMAL;
+                               ProfileManager::Instance->GetMyProfile().SetCurrentGameMode(mode);
+                           });
+const AddStep s_Play("play LEVEL", "begins this level", [](Drive& drive, const Arguments& given) {
+    drive.Game();
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
+    profile.SetSelectedLevel(ToInt(given[0]));
+    GameManager& game = *GameManager::Instance;
+    game.ChangeScene("Level_Scene");
+    drive.RunUntil([&game] { return !game.IsChangingScene(); }, 10.f);
+    drive.Run(0.3f); // it begins with a pause
+});
 const AddStep s_Take("profile take ITEM AMOUNT",
                      "so many shields or bombs are bought, and taken into the next match",
                      [](Drive&, const Arguments& given) {
