@@ -15,6 +15,7 @@
 
 #include <string_view>
 
+class Character;
 class IngameObject;
 class Object;
 struct PartInfo;
@@ -60,6 +61,25 @@ public:
     // In the boss event, damage to the boss counts for all players together, and sometimes something falls.
     virtual void CountBossDamage(int /*damage*/) {}
     virtual void ForceDropBossMode(Vector3 /*position*/) {}
+
+    // --- Enemies. The match's conductor has an operation of the same name for each.
+    // Extra hit points in percent, by difficulty.
+    virtual double GetEnemyHPConfig(EnemyType /*type*/) const { return 0.; }
+    // What the player's strength makes of enemies' hit points in player-versus-player play; at least 1.
+    virtual int HpFactor() const { return 1; }
+    virtual void AddScoresByHP(int /*maximumHP*/) {}
+    virtual void UpdatePvpMatchPoint(int /*points*/) {}
+    virtual void DeadDropItem(Character& /*dead*/, Vector3 /*position*/, int /*goldPieces*/,
+                              bool /*mayDropItem*/)
+    {
+    }
+    virtual void DropPowerBoosterItem(Vector3 /*position*/, int /*kind*/) {} // 1 booster, 2 super booster
+    virtual void DropPartItem(Vector3 /*position*/) {}
+    virtual bool IsGoodToDropFromMediumEnemy() const { return false; }
+    virtual void ShakeCamera(float /*force*/) {}
+    // The last enemy is dead, or the level's end is reached: won as soon as nobody is left.
+    virtual void StartWin() {}
+    virtual void Win() {}
 
     // --- The tables.
     virtual const PartInfo* GetPartInfo(int /*id*/, PartType /*type*/) const { return nullptr; }

@@ -135,6 +135,8 @@ public:
     virtual void Damaged(int damage);
     virtual void Dead();
     virtual void Execute() {} // removed without a fight
+    // What it costs the player's ship to ram it.
+    virtual int GetImpactDamage() const { return 0; }
 
     // Both end in CharacterWaitState and call back.
     virtual void MoveByOrbits(std::vector<Ref<Object>> orbits, Callback<> done);

@@ -1,13 +1,14 @@
 // Start-up, scene changes and what the application tells.
 #include "framework/GameManager.h"
 
-//TODO#include "combat/IngameEntityManager.h"
+#include "combat/IngameEntityManager.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
+#include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
@@ -125,6 +126,11 @@ void GameManager::SlowDown()
     GameTime::SetScale(kSlowMode);
 }
 
+Object* GameManager::GetTopBorder() const
+{
+    return m_CameraController ? m_CameraController->m_TopBorder : nullptr;
+}
+
 Camera* GameManager::GetMainCamera() const
 {
     return Camera::Main();
@@ -158,7 +164,7 @@ void GameManager::ChangeScene(const std::string& name, std::function<void()> cal
     m_ChangeSceneCallback = std::move(callback);
     if (m_CurrentSceneName != "StartMenu" && SoundManager::Instance)
         SoundManager::Instance->StopAllBackgroundSound();
-    //TODO IngameEntityManager::Instance().ClearCharacterMap();
+    IngameEntityManager::Instance().ClearCharacterMap();
     GUIManager::Instance->ClearAllOpenedPanelList();
     GUIManager::Instance->ClearAllOpenedPopupList();
     CrossAdsManager::HideFloatAds();

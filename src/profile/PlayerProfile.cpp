@@ -204,6 +204,8 @@ void PlayerProfile::OnFrame()
     for (TimeRefillUnit* unit : RefillUnits())
         unit->OnFrame();
     ActivePremiumSub1(IsGoodToGetDailyPremiumSub1());
+    if (m_IsSaveDue)
+        SaveDataToLocal(false);
 }
 
 void PlayerProfile::UpdateSaveCooldownTime()
@@ -217,6 +219,7 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
     if (checkCooldown && m_SaveCooldownTime > 0.f)
         return;
     m_SaveCooldownTime = kSaveLimit;
+    m_IsSaveDue = false;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
     std::string text = ToJsonString();

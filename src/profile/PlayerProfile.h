@@ -35,6 +35,8 @@ public:
     void OnFrame();
     // With the limit, a request within 5 seconds of the last save is dropped.
     void SaveDataToLocal(bool checkCooldown);
+    // With the next frame: a bomb's forty kills are one save.
+    void SaveSoon() { m_IsSaveDue = true; }
     void UpdateSaveCooldownTime();
     std::string ToJsonString() const;
     // None when the text is broken.
@@ -455,6 +457,7 @@ private:
     int m_LastDestroyedEnemyAmount = 0;
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
+    bool m_IsSaveDue = false;
     int m_SaveTimeFail = 0;         // failed saves since the start
 
     GameMode m_CurrentSelectedMode = GameMode::NORMAL;

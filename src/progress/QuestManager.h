@@ -1,12 +1,32 @@
-// The missions of the level being played.
+// The three missions of the campaign level being played: pass it, destroy all enemies, take no damage. Between
+// matches they keep their last state, which the result screen shows.
 #pragma once
 
-#include "framework/Observer.h"
+#include "progress/Missions.h"
 
 class QuestManager : public Subject
 {
 public:
-    void LoadQuestByLevel() {}
-    // At the end of a campaign match.
-    void UpdateQuestProgress(bool /*isWin*/) {}
+    // At the start of every match, with the number of enemies in the level. Endless and online matches have no
+    // missions.
+    void LoadQuestByLevel(int enemies);
+    // At the end of a campaign match: stars for a win, and gold for what was achieved the first time.
+    void UpdateQuestProgress(bool isWin);
+
+    // 0 achieved in this match, 1 before, -1 not achieved.
+    int IsJustFinished(MissionTargetID mission) const;
+    bool CheckQuestComplete(MissionTargetID mission) const;
+    bool AnyToClaim() override;
+    const DestroyAllQuest& GetDestroyAllQuest() const { return m_DestroyAllQuest; }
+
+private:
+    void LoadEndlessQuest();
+    void LoadCampaignQuest(int enemies);
+    const Quest* Find(MissionTargetID mission) const;
+
+    PassedQuest m_PassedQuest;
+    DestroyAllQuest m_DestroyAllQuest;
+    UnDamagedQuest m_UnDamageQuest;
+    EndlessKillQuest m_EndlessKillQuest;
+    std::vector<Quest*> m_QuestList; // in the order of their stars; those above, or none
 };

@@ -69,6 +69,22 @@ TEST(Http, ReadsHeadersOfAnyAnswer)
     EXPECT_EQ(request->Header("age"), std::nullopt);
 }
 
+TEST(Http, DownloadsAPageButNotTooMuch)
+{
+    const std::string headers = "HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: ";
+    const auto download = [&](std::size_t size) {
+        const Page page(headers + std::to_string(size) + "\r\n\r\n" + std::string(size, 'x'));
+        const auto request = Http::Download(page.Address(), 5.f);
+        while (!request->IsDone())
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return request;
+    };
+    EXPECT_EQ(download(100'000)->Body(), std::string(100'000, 'x'));
+    const auto large = download(9 << 20);
+    EXPECT_NE(large->Error(), "");
+    EXPECT_EQ(large->Body(), "");
+}
+
 TEST(Http, TellsANetworkErrorFromAnAnswer)
 {
     const Page silent("");

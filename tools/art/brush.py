@@ -256,15 +256,17 @@ class Picture:
         )
         return self
 
-    def save(self, name, scale=1.0):
-        """`name` may have a folder; the file's own name is the sprite's name in the game."""
+    def save(self, name, scale=1.0, part=None):
+        """`name` may have a folder; the file's own name is the sprite's name in the game. Of the picture it keeps
+        `part`: left, top, width, height."""
         path = os.path.join(SPRITES, name + ".svg")
         os.makedirs(os.path.dirname(path), exist_ok=True)
+        part = part or (0, 0, self.width, self.height)
         defs = "".join(self.gradients.values())
         with open(path, "w") as file:
             file.write(
-                '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="0 0 %g %g">\n'
-                % (round(self.width * scale), round(self.height * scale), self.width, self.height)
+                '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="%g %g %g %g">\n'
+                % (round(part[2] * scale), round(part[3] * scale), *part)
             )
             file.write("<defs>" + defs + "</defs>\n" + "\n".join(self.shapes) + "\n</svg>\n")
 

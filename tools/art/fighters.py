@@ -1,9 +1,9 @@
 """The player's side: five main ships, four wing ships, three power cores.
 
 A main ship grows through five levels, each adding a piece; rank 2 (skin b) wears other colours and a crest. Screens
-show main_SHIP_RANK_LEVEL, the game flies fighter_SHIP_SKIN_LEVEL, the same drawing at half the size.
+show main_SHIP_RANK_LEVEL, the game flies fighter_SHIP_SKIN_LEVEL, the same drawing at half the size and in pieces.
 """
-from hulls import *
+from pieces import *
 from palette import *
 
 GOLD = "#ffc23a"
@@ -223,6 +223,23 @@ def main_ship(ship, rank, level):
     return p
 
 
+def main_ship_pieces(ship, rank, level):
+    draw, *ranks = MAIN[ship - 1]
+    pieces = Pieces(320, 320, *ranks[rank - 1])
+    draw(pieces, level, rank)
+    return pieces
+
+
+def super_wing(ship, rank):
+    """One feather of the wings of light that a ship has in super mode, from its root on the left."""
+    color, p = MAIN[ship - 1][rank][3], Picture(150, 60)
+    feather = curve("M-70 14 C-30 -26 30 -30 70 -24 C40 -8 0 16 -40 20 C-56 22 -66 20 -70 14 Z")
+    edge = curve("M-66 13 C-28 -22 28 -28 66 -23 C30 -18 -10 -6 -66 13 Z")
+    p.fill(feather.buffer(4), color, 0.12).fill(feather.buffer(1.5), color, 0.2)
+    p.fill(feather, across((color, 0.75), (color, 0.4), (color, 0.05)))
+    return p.fill(edge, across("#ffffff", (light(color, 0.5), 0.8), (color, 0.2)))
+
+
 # --- Wing ships: small, one job each.
 
 
@@ -400,9 +417,11 @@ if __name__ == "__main__":
     for ship in range(1, 6):
         for rank in (1, 2):
             for level in range(1, 6):
-                p = main_ship(ship, rank, level)
-                p.save("ships/main_%d_%d_%d" % (ship, rank, level))
-                p.save("flight/fighter_%d_%s_%d" % (ship, "ab"[rank - 1], level), 0.5)
+                main_ship(ship, rank, level).save("ships/main_%d_%d_%d" % (ship, rank, level))
+                main_ship_pieces(ship, rank, level).save("flight/fighter_%d_%s_%d" % (ship, "ab"[rank - 1], level), 0.5)
+    for ship in range(1, 6):
+        for rank in (1, 2):
+            super_wing(ship, rank).save("flight/super_wing_%d_%s" % (ship, "ab"[rank - 1]))
     for ship in range(1, 5):
         for rank in (1, 2):
             p = wing_ship(ship, rank)

@@ -109,10 +109,12 @@ class Hull:
 
     def tubes(self, *lines_, width=3.4, color=None):
         """Light running along the hull, on both sides."""
-        color = color or self.lamp
         for points in lines_:
-            for way in (points, [(-x, y) for x, y in points]):
-                shape = self.at(line(way, width))
-                self.pic.fill(shape.buffer(3.2), color, 0.16).fill(shape.buffer(1.6), color, 0.3)
-                self.pic.fill(shape, color).fill(self.at(line(way, width * 0.42)), "#ffffff", 0.9)
+            self.tube(points, width, color or self.lamp)
+            self.tube([(-x, y) for x, y in points], width, color or self.lamp)
         return self
+
+    def tube(self, points, width, color):
+        shape = self.at(line(points, width))
+        self.pic.fill(shape.buffer(3.2), color, 0.16).fill(shape.buffer(1.6), color, 0.3)
+        self.pic.fill(shape, color).fill(self.at(line(points, width * 0.42)), "#ffffff", 0.9)

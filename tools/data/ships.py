@@ -18,9 +18,9 @@ def gun(id, name, *, damage, reload, bullet, sprite, speed=0, top=None, accel=0,
 # Damage is that of a whole shot: the guns share it out among their bullets.
 MAIN_GUNS = [
     # Honest and straight: a row that is easy to aim.
-    gun(1, "Falcon: straight row", damage=100, reload=0.2, bullet="Bullet_1", sprite="bullet_1", speed=24, skill=1),
+    gun(1, "Falcon: straight row", damage=80, reload=0.16, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
     # A brawler: the cone pays in full only from close by.
-    gun(2, "Hornet: cone", damage=118, reload=0.2, bullet="Bullet_1", sprite="bullet_2", speed=22, amount=3, more=1,
+    gun(2, "Hornet: cone", damage=94, reload=0.16, bullet="Bullet_1", sprite="bullet_2", speed=20, amount=3, more=1,
         skill=2),
     # Never misses and never waits, but stops at the first target.
     gun(3, "Prism: laser", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_3", skill=3),
@@ -50,16 +50,17 @@ def fighter(id, name, *, power, speed, top, accel, weapon, name_text, descriptio
 
 
 def wing(id, name, *, power, name_text):
-    return fighter(id, name, power=power, speed=10, top=45, accel=80, weapon=10 + id, name_text=name_text,
+    return fighter(id, name, power=power, speed=18, top=70, accel=160, weapon=10 + id, name_text=name_text,
                    description=805 + id, name_column="NameID")
 
 
+# A finger flicks at 50 units a second and more, and the ship must stay under it.
 FIGHTERS = [
-    fighter(1, "Falcon", power=1.0, speed=30, top=45, accel=90, weapon=1, name_text=5, description=801),
-    fighter(2, "Hornet", power=1.0, speed=34, top=50, accel=110, weapon=2, name_text=6, description=802),
-    fighter(3, "Prism", power=1.25, speed=28, top=42, accel=85, weapon=3, name_text=7, description=803),
-    fighter(4, "Oracle", power=1.5, speed=30, top=45, accel=90, weapon=73, name_text=151, description=804),
-    fighter(5, "Eclipse", power=1.5, speed=34, top=50, accel=110, weapon=96, name_text=204, description=805),
+    fighter(1, "Falcon", power=1.0, speed=60, top=80, accel=60, weapon=1, name_text=5, description=801),
+    fighter(2, "Hornet", power=1.0, speed=66, top=88, accel=66, weapon=2, name_text=6, description=802),
+    fighter(3, "Prism", power=1.25, speed=56, top=76, accel=56, weapon=3, name_text=7, description=803),
+    fighter(4, "Oracle", power=1.5, speed=60, top=80, accel=60, weapon=73, name_text=151, description=804),
+    fighter(5, "Eclipse", power=1.5, speed=66, top=88, accel=66, weapon=96, name_text=204, description=805),
 ]
 
 WINGS = [

@@ -68,17 +68,18 @@ BulletField& BulletField::Get()
 
 BulletStock* BulletField::StockOf(std::string_view templateName)
 {
-    if (const auto found = m_Stocks.find(templateName); found != m_Stocks.end())
-        return &found->second;
-    const Object* model = Templates::Find(templateName);
-    if (!model || !model->Get<Bullet>()) {
-        Log::Warning("there is no bullet \"" + std::string(templateName) + "\"");
-        return nullptr;
+    auto found = m_Stocks.find(templateName);
+    if (found == m_Stocks.end()) {
+        found = m_Stocks.emplace(templateName, BulletStock{}).first;
+        const Object* model = Templates::Find(templateName);
+        if (model && model->Get<Bullet>()) {
+            found->second.model = Templates::Copy(*model);
+            found->second.isAlive = model->ChildCount() > 0 || model->Components().size() > 1;
+        } else {
+            Log::Warning("there is no bullet \"" + std::string(templateName) + "\"");
+        }
     }
-    BulletStock& stock = m_Stocks[std::string(templateName)];
-    stock.model = Templates::Copy(*model);
-    stock.isAlive = model->ChildCount() > 0 || model->Components().size() > 1;
-    return &stock;
+    return found->second.model ? &found->second : nullptr;
 }
 
 void BulletField::Make(BulletStock& stock)
@@ -247,6 +248,15 @@ int BulletField::CountFlying() const
                                           [](const Bullet* bullet) { return bullet->IsFlying(); }));
 }
 
+std::vector<const Bullet*> BulletField::FindHostile() const
+{
+    std::vector<const Bullet*> found;
+    std::ranges::copy_if(m_Flying, std::back_inserter(found), [](const Bullet* bullet) {
+        return bullet->IsFlying() && bullet->m_TargetType == IngameType::MAIN_FIGHTER;
+    });
+    return found;
+}
+
 // --- Drawing: one place of the sorting order after the other, so that each is one batch.
 
 void BulletField::Draw(DrawList& list)
@@ -286,6 +296,11 @@ void Bullets::Preload(std::string_view templateName, int count)
 int Bullets::CountFlying()
 {
     return BulletField::Find() ? BulletField::Find()->CountFlying() : 0;
+}
+
+std::vector<const Bullet*> Bullets::FindHostile()
+{
+    return BulletField::Find() ? BulletField::Find()->FindHostile() : std::vector<const Bullet*>{};
 }
 
 void Bullets::ClearHostile(const Shape& area)

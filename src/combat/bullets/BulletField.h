@@ -11,7 +11,7 @@
 // The bullets of one template.
 struct BulletStock
 {
-    std::unique_ptr<Object> model;
+    std::unique_ptr<Object> model; // none when there is no such template
     bool isAlive =
         false; // their objects take part in the scene, because there is more to them than a picture
     std::vector<Bullet*> waiting;
@@ -27,6 +27,7 @@ public:
     Bullet* Spawn(std::string_view templateName, Vector3 position);
     void Preload(std::string_view templateName, int count);
     int CountFlying() const;
+    std::vector<const Bullet*> FindHostile() const;
     void ClearHostile(const Shape& area);
 
     void OnFrame() override;
@@ -47,6 +48,7 @@ private:
         SortingPlace place;
         std::vector<std::pair<const Sprite*, Affine>> pictures;
     };
+    // None when there is no such template; the log tells once.
     BulletStock* StockOf(std::string_view templateName);
     void Make(BulletStock& stock);
     void PlaceTargets();

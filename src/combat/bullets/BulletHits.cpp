@@ -167,6 +167,7 @@ void Bullet::Reset()
     m_Touched.clear();
     m_HitsToCount.clear();
     if (const Bullet* kind = m_Stock ? m_Stock->model->Get<Bullet>() : nullptr) {
+        m_Sprite = kind->m_Sprite;
         IsAffectByBorder = kind->IsAffectByBorder;
         IsDestroyImmediateByWall = kind->IsDestroyImmediateByWall;
         IsClearBullet = kind->IsClearBullet;

@@ -9,9 +9,11 @@
 // One request on its own thread. Only this thread touches the request before it is done.
 struct HttpWork
 {
+    static constexpr std::size_t kLargestBody = 8 << 20;
     std::shared_ptr<HttpRequest> request;
     std::string address;
     long milliseconds;
+    bool wantsBody;
     std::atomic<bool> stop = false;
     std::thread thread;
 
@@ -28,7 +30,8 @@ struct HttpWork
         curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1l); // a name being looked up doesn't hold up the end
         curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &TakeHeader);
         curl_easy_setopt(easy, CURLOPT_HEADERDATA, request.get());
-        curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &RefuseBody);
+        curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &TakeBody);
+        curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
 
         CURLM* multi = curl_multi_init();
         curl_multi_add_handle(multi, easy);
@@ -42,10 +45,12 @@ struct HttpWork
         int left = 0;
         const CURLMsg* message = curl_multi_info_read(multi, &left);
         const CURLcode result = message ? message->data.result : CURLE_ABORTED_BY_CALLBACK;
-        // The body is refused once the headers are there.
-        if (result != CURLE_OK && result != CURLE_WRITE_ERROR) {
-            request->m_Error = curl_easy_strerror(result);
+        // A body that nobody wants is refused once the headers are there.
+        const bool isRefused = result == CURLE_WRITE_ERROR;
+        if (result != CURLE_OK && (!isRefused || wantsBody)) {
+            request->m_Error = isRefused ? "the page is too large" : curl_easy_strerror(result);
             request->m_Headers.clear();
+            request->m_Body.clear();
         } else {
             long status = 0;
             curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
@@ -77,7 +82,14 @@ struct HttpWork
                                             trim(line.substr(colon + 1)));
         return size;
     }
-    static std::size_t RefuseBody(const char*, std::size_t, std::size_t, void*) { return 0; }
+    static std::size_t TakeBody(const char* data, std::size_t, std::size_t size, HttpWork* work)
+    {
+        std::string& body = work->request->m_Body;
+        if (!work->wantsBody || body.size() + size > kLargestBody)
+            return 0;
+        body.append(data, size);
+        return size;
+    }
 };
 
 std::optional<std::string> HttpRequest::Header(std::string_view name) const
@@ -103,9 +115,8 @@ void Sweep(bool all)
         return true;
     });
 }
-} // namespace
 
-std::shared_ptr<const HttpRequest> Get(const std::string& address, float timeLimit)
+std::shared_ptr<const HttpRequest> Ask(const std::string& address, float timeLimit, bool wantsBody)
 {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     Sweep(false);
@@ -118,8 +129,20 @@ std::shared_ptr<const HttpRequest> Get(const std::string& address, float timeLim
     work.request = request;
     work.address = address;
     work.milliseconds = std::max(1l, static_cast<long>(timeLimit * 1000.f));
+    work.wantsBody = wantsBody;
     work.thread = std::thread([&work] { work.Run(); });
     return request;
+}
+} // namespace
+
+std::shared_ptr<const HttpRequest> Get(const std::string& address, float timeLimit)
+{
+    return Ask(address, timeLimit, false);
+}
+
+std::shared_ptr<const HttpRequest> Download(const std::string& address, float timeLimit)
+{
+    return Ask(address, timeLimit, true);
 }
 
 void SetOffline(bool offline)

@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 #include <map>
 #include <mutex>
@@ -74,6 +75,7 @@ void Close()
     s_Mixer.music.clear();
     s_Mixer.sounds.clear();
     Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // the next Open may find another device
 }
 
 void Pause(bool paused)

@@ -101,6 +101,22 @@ std::string ToFixed(double value, int digits)
     return {text, written.ptr};
 }
 
+std::string FillIn(std::string_view text, std::initializer_list<std::string> values)
+{
+    std::string filled;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const std::size_t index =
+            i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}' ? text[i + 1] - '0' : ~0u;
+        if (index < values.size()) {
+            filled += values.begin()[index];
+            i += 2;
+        } else {
+            filled += text[i];
+        }
+    }
+    return filled;
+}
+
 std::u32string FromUtf8(std::string_view text)
 {
     std::u32string characters;

@@ -17,6 +17,8 @@ bool ParseColor(std::string_view text, Color& value); // "#rrggbb" or "#rrggbbaa
 // At most 7 (float) or 15 (double) significant digits, no trailing zeros: 0.5, 12, 1E+20.
 std::string ToText(float value);
 std::string ToText(double value);
+// Puts the values in place of {0}, {1} and so on.
+std::string FillIn(std::string_view text, std::initializer_list<std::string> values);
 // Exactly so many digits after the point.
 std::string ToFixed(double value, int digits);
 

@@ -1,0 +1,114 @@
+#include "levels/EnviromentController.h"
+
+#include "combat/Battle.h"
+#include "engine/draw/ParticleGroup.h"
+#include "engine/draw/ParticleSystem.h"
+#include "engine/scene/World.h"
+#include "framework/GameManager.h"
+#include "framework/MatchPause.h"
+#include "framework/SpriteManager.h"
+#include "levels/BackgroundController.h"
+
+REGISTER_COMPONENT(EnviromentController);
+
+namespace {
+constexpr int kLevelsOfWorld = 5;
+constexpr float kFarAway = 90.f; // z of the ground
+
+int CurrentLevel()
+{
+    const GameManager* game = GameManager::Instance;
+    return game ? game->GetCurrentLevel() : 1;
+}
+
+int TintOf(int level)
+{
+    if (level == 7)
+        return 1;
+    if (level == 8 || level == 9)
+        return 2;
+    return level == 10 ? 3 : 0;
+}
+} // namespace
+
+void EnviromentController::OnCreate()
+{
+    if (GameManager* game = GameManager::Instance)
+        game->SetEnviromentController(this);
+}
+
+void EnviromentController::OnStart()
+{
+    switch (Battle::Get().GetPlayMode()) {
+    case PlayMode::PM_CAMPAIGN:
+    case PlayMode::PM_TRIAL:
+        SetupWorldMap((CurrentLevel() - 1) / kLevelsOfWorld + 1);
+        break;
+    case PlayMode::PM_ENDLESS_EDITOR: // sets up its world itself
+        break;
+    default:
+        SetupEndlessMap();
+    }
+}
+
+void EnviromentController::SetupWorldMap(int world)
+{
+    if (m_BackgroundController)
+        m_BackgroundController->GetObject().Destroy();
+    m_BackgroundController = nullptr;
+    m_IsActiveEnviroment = true;
+    PlaceBackground(world);
+    if (m_CloudParticleSystem)
+        m_CloudParticleSystem->GetObject().SetActive(true);
+    if (!m_BackgroundController)
+        return;
+    const int level = CurrentLevel(), tint = TintOf(level);
+    m_BackgroundController->InitColor(tint);
+    if (m_CloudParticleSystem)
+        m_CloudParticleSystem->SetStartColor(level == 3 ? Color{}
+                                                        : m_BackgroundController->GetCloudColor(tint));
+}
+
+void EnviromentController::SetupEndlessMap()
+{
+    PlaceBackground(1);
+}
+
+void EnviromentController::PlaceBackground(int world)
+{
+    const Object* map = SpriteManager::GetMapPrefab(world);
+    if (!map)
+        return;
+    Object& placed = Instantiate(*map, {.parent = &GetObject(), .localPosition = Vector3{}});
+    placed.SetLocalScale(1.f);
+    const Vector3 place = placed.Position();
+    placed.SetPosition({place.x, place.y, kFarAway});
+    m_BackgroundController = placed.Get<BackgroundController>();
+    if (m_CloudParticleSystem)
+        m_CloudParticleSystem->m_Cover.sprite = SpriteManager::GetCloudTexture(world);
+}
+
+void EnviromentController::ChangeMap()
+{
+    if (m_ChangingCloud)
+        m_ChangingCloud->Play();
+}
+
+void EnviromentController::CreateRain()
+{
+    if (const Object* rain = SpriteManager::GetPrefabByName("Rain"))
+        Instantiate(*rain, {.parent = &GetObject(), .localPosition = Vector3{0.f, 0.f, 100.f}})
+            .SetLocalAngle(-45.f);
+}
+
+void EnviromentController::OnFrame()
+{
+    if (m_IsActiveEnviroment && !MatchPause::IsOn() && m_BackgroundController)
+        m_BackgroundController->OnBackgroundMoving(m_BackgroundSpeed);
+}
+
+void EnviromentController::Describe(Fields& fields)
+{
+    fields("CloudParticleSystem", m_CloudParticleSystem)("ChangingCloud", m_ChangingCloud);
+    fields("BackgroundSpeed", m_BackgroundSpeed);
+}

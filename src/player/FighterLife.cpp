@@ -1,0 +1,204 @@
+// Hits, death, revive and the flight home after a win.
+#include "player/FighterStates.h"
+
+#include "combat/Battle.h"
+#include "combat/PartSprite.h"
+#include "engine/anim/Animator.h"
+#include "engine/app/Device.h"
+#include "engine/draw/ParticleGroup.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/GameTime.h"
+#include "framework/CameraController.h"
+#include "framework/EventManager.h"
+#include "framework/GameManager.h"
+#include "player/CorePart.h"
+#include "player/PanelCalls.h"
+#include "player/SubFighter.h"
+#include "player/guns/WeaponMainPlayer.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+constexpr int kSuper = 7, kLevelAfterRevive = 3;
+constexpr float kBlockSeconds = 2.f; // of a shield by chance
+constexpr float kDangerPercent = 30.f;
+constexpr float kShakeForce = 0.05f, kShakePause = 2.f;
+constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
+} // namespace
+
+// --- Hits.
+
+void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
+{
+    GameManager& game = *GameManager::Instance;
+    if (CorePart* core = Core()) {
+        if (core->IsBlocking())
+            return core->TriggerShieldAnim("Active");
+        if (m_BlockChance > 0.f && m_BlockChanceTable.GetRandomItem() == 0)
+            return core->ActiveShield(kBlockSeconds, true);
+        if (m_SlashChance > 0.f && m_SlashChanceTable.GetRandomItem() == 0)
+            return core->ActiveClearBullet(true);
+    }
+    if (m_CurrentBooster == kSuper) {
+        EndSuper();
+    } else if (m_CurrentBooster > 0) {
+        SubtractBooster(1);
+        UpdatePowerOfBooster();
+        game.UpdateMediumDropChance(m_CurrentBooster);
+    }
+    Damaged(game.IsImmortal() ? 1 : damage);
+}
+
+void Fighter::Damaged(int damage)
+{
+    const GameManager& game = *GameManager::Instance;
+    if (game.IsInGodMode() || damage <= 0 || m_HP <= 0)
+        return;
+    ProfileManager::Instance->NotifIngameQuest(MissionTargetID::UNDAMAGED, "false");
+    if (game.GetVibrateState() == 1)
+        Device::Vibrate();
+    Shake();
+    if (m_Image)
+        m_Image->Flash();
+    if (m_HurtEffect)
+        m_HurtEffect->Play();
+    m_HP -= std::min(CountTakenDamage(damage), m_HP);
+    previousDamage = damage;
+    if (m_HP < 1) {
+        TellPanel(&PanelIngame::SetCurrentHpBar, 0.f);
+        Dead();
+        return;
+    }
+    const float percent = GetCurrentHpPercentage();
+    if (!m_IsDangerousTime && percent <= kDangerPercent)
+        TellDanger(true);
+    UpdatePlayerUIHPBar(percent);
+    ShowHpBar(true);
+}
+
+void Fighter::Shake()
+{
+    if (m_ShakeTimeCooldown > 0.f)
+        return;
+    m_ShakeTimeCooldown = kShakePause;
+    if (CameraController* camera = GameManager::Instance->GetCameraController())
+        camera->Shake(kShakeForce);
+}
+
+void Fighter::UpdatePlayerUIHPBar()
+{
+    const float percent = GetCurrentHpPercentage();
+    if (m_IsDangerousTime && percent > kDangerPercent)
+        TellDanger(false);
+    UpdatePlayerUIHPBar(percent);
+}
+
+void Fighter::UpdatePlayerUIHPBar(float percent)
+{
+    SetHPBar(percent);
+    TellPanel(&PanelIngame::SetCurrentHpBar, percent);
+}
+
+void Fighter::TellDanger(bool isDangerous)
+{
+    m_IsDangerousTime = isDangerous;
+    EventManager::TriggerEvent(isDangerous ? "ActiveDangerousTime" : "DeactiveDangerousTime");
+}
+
+// Whoever it rams dies of it; a boss does not, but the ship does.
+void Fighter::OnContactEnter(Collider& other)
+{
+    if (other.HasTag("BossBody")) {
+        OnHit(2 * m_MaxHp, Position());
+        return;
+    }
+    auto* enemy = other.HasTag("Enemy") ? other.Get<Character>() : nullptr;
+    const CharacterInfo* info = enemy ? enemy->GetCharacterInfo() : nullptr;
+    if (!info || info->characterType == EnemyType::BOSS)
+        return;
+    OnHit(enemy->GetImpactDamage(), enemy->Position());
+    enemy->Dead();
+}
+
+// --- Death and revive.
+
+void Fighter::OnStartDead()
+{
+    Character::OnStartDead();
+    for (Animator* ring : m_CircleTargets)
+        if (ring)
+            ring->GetObject().SetActive(false);
+    GameManager& game = *GameManager::Instance;
+    game.NormalUp();
+    const PlayMode mode = game.GetCurrentPlayMode();
+    if (mode == PlayMode::PM_PVP || mode == PlayMode::PM_BOSS_EVENT)
+        game.WaitForWinner();
+    else
+        game.Judge();
+}
+
+void Fighter::Disappear()
+{
+    Show(false);
+    if (!m_ExplosionEffect)
+        return;
+    m_ExplosionEffect->SetParent(GetObject().Parent());
+    m_ExplosionEffect->SetPosition(Position());
+    m_ExplosionEffect->SetActive(true);
+    if (auto* fire = m_ExplosionEffect->Get<ParticleGroup>())
+        fire->Play();
+}
+
+void Fighter::Revive()
+{
+    m_HP = m_MaxHp;
+    if (m_Collider)
+        m_Collider->SetEnabled(true);
+    m_SuperTime = 0.f;
+    m_CurrentBooster = kLevelAfterRevive;
+    m_PreviousBooster = 0;
+    ShowWings(false);
+    Show(true);
+    if (m_WeaponMainPlayer)
+        m_WeaponMainPlayer->OnExitSuper();
+    TellPanel(&PanelIngame::SetCurrentHpBar, 100.f);
+    TellPanel(&PanelIngame::UpdateBoosterBar, kLevelAfterRevive);
+    GameManager::Instance->UpdateMediumDropChance(kLevelAfterRevive);
+    TellDanger(false);
+    GetFSM().ChangeState<CharacterWaitState>();
+}
+
+// --- Winning.
+
+void Fighter::StopFire()
+{
+    IsHoldingFire = true;
+    if (m_WeaponMainPlayer)
+        m_WeaponMainPlayer->StopFire();
+    for (SubFighter* wing : WingShips())
+        wing->StopFire();
+}
+
+void Fighter::Win()
+{
+    StopFire();
+    GetFSM().ChangeState<FighterWinState>();
+}
+
+void Fighter::OnStartWin()
+{
+    m_WinningTime = 0.f;
+    m_Speed = 0.f; // it takes off from where it stands
+    if (m_Collider)
+        m_Collider->SetEnabled(false);
+    m_OutPosition = {Position().x, Battle::Get().CameraPosition().y + kFlightHome};
+}
+
+void Fighter::OnWinning()
+{
+    m_WinningTime += GameTime::Delta();
+    if (m_WinningTime <= kPauseBeforeFlight)
+        return;
+    GetObject().SetPosition(Position() + moveToTarget(m_OutPosition));
+    if (Position() == m_OutPosition)
+        GetFSM().ChangeState<CharacterWaitState>();
+}

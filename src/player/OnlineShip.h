@@ -1,0 +1,19 @@
+// In player-versus-player matches the others see which ships one flies and how strong they are.
+#pragma once
+
+#include "framework/GameManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "profile/ProfileManager.h"
+
+namespace OnlineShip {
+
+inline void Publish(int PhotonPlayerData::*what, int value)
+{
+    if (GameManager::Instance->GetCurrentPlayMode() != PlayMode::PM_PVP)
+        return;
+    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+    shown.*what = value;
+    PhotonPlayerExtension::UpdatePlayerData(shown);
+}
+
+} // namespace OnlineShip

@@ -1,0 +1,68 @@
+#include "player/guns/PlayerShot.h"
+
+#include "combat/MainPart.h"
+#include "engine/scene/GameTime.h"
+#include "framework/SoundManager.h"
+
+namespace {
+constexpr int kTiers = 5, kLevelsOfTier = 10;
+} // namespace
+
+Bullet* PlayerShot::MakeBullet(int percent, Vector3 at, std::string_view templateName)
+{
+    // Shots overlap and the gun's bullets share one configuration, so it is said anew for each.
+    m_BulletInfo->SetDivideDamage(percent);
+    Bullet* bullet = ShootPattern::MakeBullet(at, templateName);
+    if (bullet)
+        bullet->SetSortingOrder("PlayerBullet");
+    return bullet;
+}
+
+int PlayerShot::ShareOf(int percent) const
+{
+    return percent / std::max(GetBulletAmount(), 1);
+}
+
+int PlayerShot::GunLevel() const
+{
+    const MainPart* gun = GetWeapon();
+    return gun ? gun->Level() : 1;
+}
+
+int PlayerShot::Tier() const
+{
+    return std::clamp((GunLevel() - 1) / kLevelsOfTier + 1, 1, kTiers);
+}
+
+int PlayerShot::Step() const
+{
+    return GunLevel() % kLevelsOfTier / 2;
+}
+
+std::vector<float> PlayerShot::AnglesOfCone(int count, float width) const
+{
+    const float center = AngleOf(GetFireDirection());
+    if (count < 2)
+        return std::vector<float>(std::max(count, 0), center);
+    std::vector<float> angles;
+    for (int way = 0; way < count; ++way)
+        angles.push_back(center - width / 2.f +
+                         width / static_cast<float>(count - 1) * static_cast<float>(way));
+    return angles;
+}
+
+void PlayerShot::FireAlong(Bullet& bullet, float angle)
+{
+    bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
+}
+
+void PlayerShot::PlayHit(int mainShipID)
+{
+    constexpr double kMoment = 0.06; // seconds
+    static double last = 0.;
+    SoundManager* sounds = SoundManager::Instance;
+    if (!sounds || std::abs(GameTime::Now() - last) < kMoment)
+        return;
+    last = GameTime::Now();
+    sounds->PlayShootingSound(mainShipID);
+}

@@ -1,0 +1,202 @@
+#include "progress/BaseQuest.h"
+
+#include "config/GameText.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "framework/EventManager.h"
+#include "profile/ProfileManager.h"
+
+#include <array>
+
+namespace {
+using enum MissionTargetID;
+
+// What a main quest asks for: `start`, and `step` more for every so many main-quest levels from `from` on. The
+// second of the two difficulties asks for half as much again.
+struct Growth
+{
+    int start = 0, step = 0, from = 10, every = 5;
+};
+
+struct QuestKind
+{
+    MissionTargetID notice;
+    int text;
+    std::array<int, 3> daily; // targets: normal, hard, crazy
+    Growth main;
+};
+
+// By BaseQuest::Kind, from 1. Booster quests have a text for each booster, this being the first.
+constexpr QuestKind kKinds[] = {
+    {DESTROY_ENEMY, 191, {100, 200, 500}, {100, 100}},
+    {DESTROY_BOSS, 197, {1, 3, 5}, {4, 2}},
+    {PASSED_LEVEL, 192, {5, 5, 5}, {}},
+    {USE_BOOSTER, 892, {1, 2, 3}, {5, 1, 0, 10}},
+    {USE_SUPERBOOSTER, 896, {1, 2, 3}, {5, 1, 0, 10}},
+    {PLAY_ENDLESS, 195, {2, 5, 10}, {}},
+    {DESTROY_ENDLESSMODE_ENEMY, 196, {100, 200, 500}, {100, 100}},
+    {UPGRADE_MAINSHIP, 227, {3, 7, 10}, {}},
+    {UPGRADE_SUBSHIP, 228, {3, 7, 10}, {}},
+    {UPGRADE_COREPOWER, 229, {3, 7, 10}, {}},
+    {DESTROY_MEDIUM, 288, {}, {10, 10}},
+    {DESTROY_SMALL, 287, {}, {100, 100, 100}},
+    {PASSED_ONE_LEVEL, 289, {}, {}},
+    {PLAY_PVP, 290, {}, {}},
+    {DESTROY_TOWER, 890, {}, {10, 10}},
+};
+
+const QuestKind* FindKind(int kind)
+{
+    return kind >= 1 && kind <= std::ssize(kKinds) ? &kKinds[kind - 1] : nullptr;
+}
+
+PlayerProfile& Player()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+BaseQuest::BaseQuest(int kind, int rank)
+{
+    const QuestKind& row = kKinds[kind - 1];
+    SetTarget(row.notice, 0);
+    id = kind;
+    this->rank = rank;
+    descriptionID = row.text;
+    if (kind == UseBooster || kind == UseSuperBooster) {
+        const int boosters = kind == UseBooster ? 4 : 2;
+        subParameters = {Random::Range(0, boosters)};
+        descriptionID += subParameters[0];
+    }
+}
+
+int BaseQuest::GetDailyTarget(int kind, int rank)
+{
+    return kKinds[kind - 1].daily[rank - 1];
+}
+
+int BaseQuest::GetTargetByLevel(int mainQuestLevel) const
+{
+    if (id == PassOneLevel)
+        return Player().GetLevelPass() + 1;
+    if (id == PvPPlayTime)
+        return rank == 3 ? 10 : rank == 2 ? 5 : 3;
+    const Growth& growth = kKinds[id - 1].main;
+    const int target = growth.start + std::max(0, mainQuestLevel - growth.from) / growth.every * growth.step;
+    const float factor = id == ReachDestroyedEnemyEndlessMode ? 1.f
+                         : rank == 3                          ? 2.f
+                         : rank == 2                          ? 1.5f
+                                                              : 1.f;
+    return static_cast<int>(static_cast<float>(target) * factor);
+}
+
+void BaseQuest::GenerateMainQuestByLevel(int mainQuestLevel)
+{
+    level = mainQuestLevel;
+    targetNumber = GetTargetByLevel(mainQuestLevel);
+}
+
+void BaseQuest::OnNotify(MissionTargetID notice, const std::string& info)
+{
+    if (isSuccess || notice != targetID)
+        return;
+    int number = 1; // upgrades are told without one
+    ParseInt(info, number);
+    switch (id) {
+    case WinLevel:
+        if (number >= SubParameter(0, 1) && number <= SubParameter(1, PlayerProfile::kLevels))
+            OnCollect(1);
+        break;
+    case UseBooster:
+    case UseSuperBooster:
+        if (number == SubParameter(0, 0))
+            OnCollect(1);
+        break;
+    case ReachDestroyedEnemyEndlessMode:
+        // Told at every kill of a run. The next save is soon enough.
+        if (number > collected) {
+            const bool wasCompleted = IsCompleted();
+            collected = number;
+            StoreInProfile();
+            if (!wasCompleted)
+                AnnounceIfFinished();
+        }
+        break;
+    case PassOneLevel: // the profile has counted it already
+        AnnounceIfFinished();
+        break;
+    default:
+        OnCollect(number);
+    }
+}
+
+void BaseQuest::OnCollect(int amount)
+{
+    if (IsCompleted())
+        return;
+    Quest::OnCollect(amount);
+    StoreInProfile();
+    AnnounceIfFinished();
+    Player().SaveSoon();
+}
+
+void BaseQuest::AnnounceIfFinished() const
+{
+    if (isMainQuest && IsJustFinished())
+        EventManager::TriggerEvent("QuestJustFinished");
+}
+
+void BaseQuest::Claim()
+{
+    Quest::Claim();
+    if (isMainQuest)
+        Player().OnClaimMainQuest(*this);
+    StoreInProfile();
+    ProfileManager::Instance->SaveUserData(false);
+}
+
+void BaseQuest::StoreInProfile() const
+{
+    std::vector<QuestRecord>& list = isMainQuest ? Player().GetMainQuests() : Player().GetDailyQuests();
+    if (inUserID >= 0 && inUserID < std::ssize(list))
+        list[inUserID] = *this;
+}
+
+std::string BaseQuest::GetDescription() const
+{
+    if (!FindKind(id))
+        return Quest::GetDescription();
+    return FillIn(GameText(descriptionID), {std::to_string(targetNumber), std::to_string(SubParameter(0, 1)),
+                                            std::to_string(SubParameter(1, PlayerProfile::kLevels))});
+}
+
+int BaseQuest::GetRewardAmount()
+{
+    const int amount = Quest::GetRewardAmount();
+    return amount + amount * bonusPercent / 100;
+}
+
+std::string BaseQuest::GetProgressString() const
+{
+    return id != PassOneLevel ? Quest::GetProgressString() : IsCompleted() ? "1/1" : "0/1";
+}
+
+float BaseQuest::GetProgress() const
+{
+    return id != PassOneLevel ? Quest::GetProgress() : IsCompleted() ? 1.f : 0.f;
+}
+
+bool BaseQuest::IsCompleted() const
+{
+    return id != PassOneLevel ? Quest::IsCompleted() : Player().GetLevelPass() >= targetNumber;
+}
+
+int BaseQuest::GetStatus() const
+{
+    return !IsCompleted() ? 0 : isClaimed ? 2 : 1;
+}
+
+int BaseQuest::SubParameter(std::size_t index, int otherwise) const
+{
+    return index < subParameters.size() ? subParameters[index] : otherwise;
+}

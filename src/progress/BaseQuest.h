@@ -1,0 +1,64 @@
+// A daily or main quest. There are fifteen kinds; a table in BaseQuest.cpp tells what each one counts and how much
+// it asks for, and a few have a rule of their own. Whatever a quest counts is stored in the profile at once.
+#pragma once
+
+#include "progress/Quest.h"
+
+class BaseQuest : public Quest
+{
+public:
+    // The ids of the kinds. They stand in the players' files.
+    enum Kind
+    {
+        DestroyEnemy = 1,
+        DestroyBoss,
+        WinLevel,        // sub-parameters: lowest and highest level
+        UseBooster,      // sub-parameter: the PreBoosterType
+        UseSuperBooster, // sub-parameter: the SuperPreBoosterType
+        PlayEndlessMode,
+        ReachDestroyedEnemyEndlessMode, // in one run
+        UpgradeMainShip,
+        UpgradeTinyShip,
+        UpgradePowerCore,
+        DestroyMediumEnemy,
+        DestroySmallEnemy,
+        PassOneLevel, // a new one
+        PvPPlayTime,
+        DestroyTowerEnemy
+    };
+
+    // A new quest. Which booster it asks for is drawn by chance.
+    BaseQuest(int kind, int rank);
+    // A stored one comes alive again.
+    explicit BaseQuest(const QuestRecord& stored) : Quest(stored) {}
+
+    static int GetDailyTarget(int kind, int rank);
+    int GetTargetByLevel(int mainQuestLevel) const;
+    void GenerateMainQuestByLevel(int mainQuestLevel);
+
+    void OnNotify(MissionTargetID notice, const std::string& info) override;
+    void OnCollect(int amount) override; // saved with the next frame
+    void Claim() override;               // saves at once; the reward is paid by whoever shows it
+
+    std::string GetDescription() const override;
+    int GetRewardAmount() override; // with the bonus
+    std::string GetProgressString() const override;
+    float GetProgress() const override;
+    bool IsCompleted() const override;
+    // Whoever starts a match and whoever announces the quest sets isSuccessLast.
+    bool IsJustFinished() const override { return IsCompleted() && !isSuccessLast; }
+    int GetStatus() const; // 0 open, 1 to be claimed, 2 claimed
+
+    // Percent more of the reward.
+    void SetBonusPercent(int percent) { bonusPercent = percent; }
+    int GetBonusPercent() const { return bonusPercent; }
+
+    // Puts it into its place in the profile's list. Doesn't save.
+    void StoreInProfile() const;
+
+private:
+    int SubParameter(std::size_t index, int otherwise) const;
+    void AnnounceIfFinished() const;
+
+    int bonusPercent = 0;
+};

@@ -1,0 +1,104 @@
+// The roster's rows do what they say: which guns fire when, and in which order.
+#include "../levels/front.h"
+
+#include "enemies/RosterEnemy.h"
+#include "enemies/WeaponEnemyShield.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+
+namespace {
+struct RosterTest : Front
+{
+    // Writes down every shot of its guns, with the second.
+    void Listen(RosterEnemy& enemy)
+    {
+        for (std::size_t gun = 0; gun < enemy.m_MainParts.size(); ++gun)
+            enemy.m_MainParts[gun]->onStartShootEvent.Add(&enemy.GetObject(), [this, gun] {
+                m_Shots += std::to_string(gun) + "@" + ToFixed(m_Seconds, 1) + " ";
+            });
+    }
+    std::string ShotsOf(const std::string& row, float seconds)
+    {
+        SimplePool::Release();
+        Templates::Clear();
+        AddTemplates(R"({ "Name": "Ship", "RosterEnemy": {)" + row + R"(},
+            "Children": [{ "Name": "0", "MainPart": {} }, { "Name": "1", "MainPart": {} }, { "Name": "2", "MainPart": {} }] })");
+        m_Shots.clear();
+        auto& ship = Send<RosterEnemy>({.pool = "Ship", .id = 107});
+        Listen(ship);
+        for (m_Seconds = 0.f; m_Seconds < seconds; m_Seconds += 0.1f)
+            RunFrames(6);
+        ship.Execute();
+        return m_Shots;
+    }
+    std::string m_Shots;
+    float m_Seconds = 0.f;
+};
+} // namespace
+
+TEST_F(RosterTest, ProgramsFireAsWritten)
+{
+    const struct
+    {
+        const char* what;
+        const char* row;
+        GameMode difficulty;
+        const char* shots;
+    } cases[] = {
+        {"a gun's own reload time, and the extra pause",
+         R"("TimeAttack": [{ "Gun": 0 }], "FireRate": 1, "ShotBehaviour": { "First": "fire 0+2, wait T1+F" })",
+         GameMode::NORMAL, "0@0.0 2@0.0 0@4.0 2@4.0 "},
+        {"in turn, from the first",
+         R"("Delay": 0.5, "ShotBehaviour": { "First": "wait delay", "Choice": "Alternate", "OneOf": ["fire 1", "fire 2"], "Last": "wait 1" })",
+         GameMode::NORMAL, "1@0.5 2@2.0 1@3.5 "},
+        {"the delay only once",
+         R"("Delay": 2, "DelaysOnce": true, "ShotBehaviour": { "First": "wait delay, fire 0, wait 1" })",
+         GameMode::NORMAL, "0@2.0 0@3.0 0@4.0 "},
+        {"the second volley is for harder play",
+         R"("ShotBehaviour": { "Choice": "OnlyWhenHard", "OneOf": ["fire 0, wait 1"], "Last": "fire 1, wait 2" })",
+         GameMode::NORMAL, "1@0.0 1@2.0 1@4.0 "},
+        {"the same, hard",
+         R"("ShotBehaviour": { "Choice": "OnlyWhenHard", "OneOf": ["fire 0, wait 1"], "Last": "fire 1, wait 2" })",
+         GameMode::HARD, "0@0.0 1@1.0 0@3.0 1@4.0 "},
+        {"too high above the camera",
+         R"("Gate": { "Height": 4.9 }, "ShotBehaviour": { "First": "fire 0, wait 1" })", GameMode::NORMAL,
+         ""},
+        {"not while it grows",
+         R"("ZoomsIn": true, "EntryScale": 0.5, "Gate": { "IsZoomDone": true }, "ShotBehaviour": { "First": "fire 0, wait 9" })",
+         GameMode::NORMAL, "0@0.7 "},
+        {"a hook answers a shot",
+         R"("Hooks": [{ "Gun": 0, "On": "StartShoot", "Do": "fire 2" }], "ShotBehaviour": { "First": "fire 0, wait 9" })",
+         GameMode::NORMAL, "2@0.0 0@0.0 "},
+    };
+    for (const auto& one : cases) {
+        m_Difficulty = one.difficulty;
+        EXPECT_EQ(ShotsOf(one.row, 4.45f), one.shots) << one.what;
+    }
+}
+
+TEST_F(RosterTest, ABadStepIsToldWithItsLine)
+{
+    std::string told;
+    const Log::Capture capture([&](LogLevel, std::string_view line) { told += line; });
+    AddTemplates("{ \"Name\": \"Ship\",\n\"RosterEnemy\": { \"DeathSteps\": \"fire 0, explode\" } }");
+    Templates::Find("Ship");
+    EXPECT_NE(told.find("front.json:2: \"explode\" is no step"), std::string::npos) << told;
+}
+
+TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
+{
+    AddTemplates(R"({ "Name": "Ship", "RosterEnemy": { "Shield": "Shield" }, "CircleCollider": {},
+        "Children": [{ "Name": "Gun", "MainPart": {} },
+                     { "Name": "Shield", "CircleCollider": {}, "WeaponEnemyShield": { "IngameType": "ENEMY", "Collider": "." } }] })");
+    const EnemyOrder order{.pool = "Ship", .id = 125};
+    auto& ship = Send<RosterEnemy>(order);
+    ASSERT_EQ(ship.m_MainParts.size(), 1u) << "the shield is no gun";
+    EXPECT_FALSE(ship.m_Collider->IsEnabled());
+    EXPECT_EQ(ship.m_Shield->m_HP, ship.GetMaxHp() / 2);
+    ship.m_Shield->OnHit(ship.GetMaxHp(), {});
+    EXPECT_TRUE(ship.m_Collider->IsEnabled());
+
+    ship.Execute();
+    Send<RosterEnemy>(order).Execute(); // with its shield up
+    EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}

@@ -1,0 +1,124 @@
+// Parts that are changed in flight, and what power cores do.
+#include "Flight.h"
+
+#include "combat/bullets/Bullets.h"
+#include "player/guns/WeaponMainPlayer.h"
+#include "player/items/ItemKinds.h"
+
+TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
+{
+    Own(PartType::MAIN, 1, 1, 2);
+    Own(PartType::MAIN, 4, 12);
+    Fighter& ship = TakeOff();
+    ship.SetBooster(2);
+    const Vector3 place = ship.Position();
+    auto& item = NewObject("item").Add<PartItem>();
+    item.SetPartType(PartType::MAIN);
+    item.SetPartID(4);
+    EXPECT_EQ(ship.CountDamage(100), 200); // rank 2
+    ship.OnGetItem(item.GetObject());
+
+    const int damage = m_Data.GetPowerInfo(12)->MainDamage();
+    EXPECT_EQ(ship.GetCurrentBooster(), 2);
+    EXPECT_EQ(ship.GetBaseDamage(), static_cast<int>(static_cast<float>(damage) * 1.08f));
+    EXPECT_EQ(ship.CountDamage(100), 100);
+    EXPECT_EQ(ship.m_WeaponMainPlayer->GetPartInfo()->id, 73);
+    EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 4);
+    EXPECT_EQ(ship.Position(), place);
+}
+
+TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)
+{
+    Own(PartType::SUB, 1, 5);
+    Own(PartType::SUB, 3, 8, 2);
+    Profile().UnlockCard(6, 1, false); // damage of wing ships
+    const int card = static_cast<int>(Profile().GetTotalValueByCardID(6));
+    Fighter& ship = TakeOff();
+    const auto wings = ship.Wings()->GetSubFighter();
+    ASSERT_EQ(wings.size(), 2u);
+    EXPECT_EQ(wings[0]->Position(), ship.Position() + Vector3(-1.5f, -0.5f));
+    EXPECT_EQ(wings[1]->Side(), 1);
+    EXPECT_EQ(wings[0]->GetBaseDamage(), m_Data.GetPowerInfo(5)->SubDamage());
+    EXPECT_EQ(wings[0]->CountDamage(100), 100 + card);
+    ship.SetBooster(4);
+    EXPECT_EQ(wings[0]->GetCurrentBooster(), 4);
+
+    ship.OnChangeSubPart(3);
+    RunSeconds(1.f);
+    EXPECT_FALSE(wings[0]);
+    const SubFighter& next = *ship.Wings()->GetSubFighter()[0];
+    EXPECT_EQ(next.CountDamage(100), 200 + card);
+    EXPECT_NEAR(next.Position().x, ship.Position().x - 1.5f, 0.01f);
+}
+
+TEST_F(Flight, AWeakerCoreNeverKills)
+{
+    Own(PartType::COREPOWER, 1, 30);
+    Own(PartType::COREPOWER, 2, 1);
+    Fighter& ship = TakeOff();
+    ship.SetHp(1);
+    ship.OnChangeCorePower(2);
+    EXPECT_EQ(ship.GetMaxHp(), m_Data.GetPowerInfo(1)->HP());
+    EXPECT_EQ(ship.GetHP(), 1);
+}
+
+TEST_F(Flight, EachCoreHasItsSkillAndNeedsRestAfterIt)
+{
+    for (int core : {1, 2, 3})
+        Own(PartType::COREPOWER, core, 4);
+    Fighter& ship = TakeOff();
+    CorePart& core = *ship.Core();
+    RunSeconds(0.2f);
+    ship.SetHp(100);
+    const auto healed = [&] { return static_cast<int>(core.GetValue2()) * ship.GetMaxHp() / 100; };
+    ship.ActiveCorePower(true, false);
+    EXPECT_EQ(ship.GetHP(), 100 + healed());
+    ship.ActiveCorePower(true, false); // too early
+    EXPECT_EQ(ship.GetHP(), 100 + healed());
+    RunSeconds(core.GetValue3() + 0.1f);
+    ship.ActiveCorePower(true, false);
+    EXPECT_EQ(ship.GetHP(), 100 + 2 * healed());
+
+    // A swap sets the new one off at once.
+    ship.StopFire();
+    const int flying = Bullets::CountFlying();
+    ship.OnChangeCorePower(2);
+    EXPECT_EQ(Bullets::CountFlying(), flying + 12);
+    ship.OnChangeCorePower(3);
+    EXPECT_TRUE(core.IsBlocking());
+    RunSeconds(core.GetValue2() + 0.1f);
+    EXPECT_FALSE(core.IsBlocking());
+}
+
+TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)
+{
+    Fighter& ship = TakeOff();
+    auto& gold = NewObject("gold").Add<MiscItem>();
+    gold.m_Amount = 10;
+    const int before = Profile().GetGold();
+    ship.OnGetItem(gold.GetObject());
+    ship.m_IsDoubleGoldEver = true;
+    ship.OnGetItem(gold.GetObject());
+    EXPECT_EQ(Profile().GetGold(), before + 30);
+    EXPECT_EQ(Profile().GetInStageGoldEarn(), 30);
+}
+
+TEST_F(Flight, TheBombSweepsBulletsAndHurtsEnemies)
+{
+    Fighter& ship = TakeOff();
+    ship.StopFire();
+    auto& enemy = NewObject("enemy").Add<Character>();
+    enemy.GetObject().SetTag("Enemy");
+    enemy.GetObject().SetPosition({3.f, 3.f});
+    enemy.GetObject().Add<CircleCollider>();
+    enemy.InitSpecification(100000, 1, 1.f, 1.f, 0.f, 1);
+    Bullet* bullet = Bullets::Spawn("Bullet_1", {-3.f, 4.f});
+    bullet->InitBullet(1, 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "", 0, 0);
+    ship.ActiveSuperBoom();
+    Object* bomb = FindObjectWithTag("SuperBoom");
+    ASSERT_TRUE(bomb);
+    bomb->Get<CircleCollider>()->m_Radius = 12.f; // its animation does that
+    RunFrames(3);
+    EXPECT_EQ(enemy.GetHP(), 100000 - ship.GetSuperBoomDamage());
+    EXPECT_FALSE(bullet->IsFlying());
+}

@@ -1,0 +1,49 @@
+// The ship is where the finger wants it, in the same frame.
+#include "Flight.h"
+
+TEST_F(Flight, TheShipKeepsItsDistanceFromTheFingerWithinAFrame)
+{
+    Fighter& ship = TakeOff();
+    const Vector3 start = ship.Position();
+    MoveFinger({3.f, -7.f});
+    Input::PressPointer();
+    RunFrames(1);
+    EXPECT_EQ(ship.Position(), start); // taken, not moved
+    // A fast flick: 48 units a second.
+    for (int frame = 1; frame <= 5; ++frame) {
+        MoveFinger(Vector2{3.f, -7.f} + Vector2{-0.8f, 0.2f} * static_cast<float>(frame));
+        RunFrames(1);
+        EXPECT_NEAR(ship.Position().x, start.x - 0.8f * static_cast<float>(frame), 0.001f);
+        EXPECT_NEAR(ship.Position().y, start.y + 0.2f * static_cast<float>(frame), 0.001f);
+    }
+    EXPECT_EQ(ship.m_TurnDirection, -1);
+    MoveFinger({-60.f, 60.f});
+    RunFrames(60);
+    EXPECT_EQ(ship.Position(), (Vector3{-5.4f, 9.f}));
+
+    const Vector3 left = ship.Position();
+    Input::ReleasePointer();
+    MoveFinger({0.f, 0.f});
+    RunFrames(10);
+    EXPECT_EQ(ship.Position(), left);
+    EXPECT_EQ(ship.m_TurnDirection, 0);
+}
+
+TEST_F(Flight, TheShipMayAlsoFlyAboveTheFinger)
+{
+    Fighter& ship = TakeOff();
+    ship.SetControlMode(ControlMode::TOUCH);
+    MoveFinger({5.4f, -3.f});
+    Input::PressPointer();
+    RunFrames(60);
+    EXPECT_EQ(ship.Position(), (Vector3{5.4f, -2.f}));
+}
+
+TEST_F(Flight, AShipThatFliesHomeCannotBeTaken)
+{
+    Fighter& ship = TakeOff();
+    ship.Win();
+    Input::PressPointer();
+    RunSeconds(3.f);
+    EXPECT_NEAR(ship.Position().y, 18.f, 0.001f);
+}

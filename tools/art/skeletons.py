@@ -1,0 +1,186 @@
+"""How the player's ships are joined, into assets/skeletons: main_ship_1 to _5, wing_ship_1 to _4 and super_wing_1 to _5.
+
+They differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
+"level5" choose the pictures, "burn" and its sides move the flames, "left" and "right" are the poses of a full bank.
+"""
+import json
+import os
+
+FOLDER = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "assets", "skeletons")
+FRAME = 0.05  # seconds of one picture of a flame
+
+# Mouths of the engines, from the ship's middle in UI units, and how wide: those of the right wing, then of the body.
+MAIN = [
+    ([(7, -54, 10)], [], "blue", "blue"),
+    ([(15, -50, 10)], [(0, -55, 10)], "amber", "amber"),
+    ([(11, -52, 11)], [], "green", "green"),
+    ([(31, -52, 12)], [(0, -47, 10)], "violet", "pink"),
+    ([(8, -49, 10)], [], "pink", "amber"),
+]
+WING = [([(0, -31, 10)], "amber"), ([(5, -31, 8)], "blue"), ([(0, -31, 10)], "violet"), ([(4, -31, 8)], "green")]
+
+
+def flame(x, y, width, color):
+    return {
+        "At": [x, y],
+        "Scale": [round(width / 17, 2), round(width / 20, 2)],
+        "Picture": "flame_%s_1" % color,
+        "PictureAt": [0, -44],
+        "Order": -1,
+        "Blend": "Add",
+    }
+
+
+def flicker(color, long=1.0):
+    """Three pictures in turn, and a beat that is not theirs."""
+    beat = [1, 1.14, 0.92, 1.08, 0.96, 1.12, 0.9, 1]
+    return {
+        "Picture": [[round(i * FRAME, 2), "flame_%s_%d" % (color, 1 + i % 3)] for i in range(9)],
+        "Scale": [[round(i * 0.06, 2), [1, round(b * long, 2)]] for i, b in enumerate(beat)],
+    }
+
+
+def burning(flames, color, long):
+    """`long` tells how far a flame reaches, by its name."""
+    return {"Length": 0.45, "Keys": {name: flicker(color, long(name)) for name in flames}}
+
+
+def main_ship(number):
+    wing, body, color, color_b = MAIN[number - 1]
+    picture = "fighter_%d_%s_%d_%s"
+
+    def half(side, sign):
+        return {
+            "Picture": picture % (number, "a", 1, side),
+            "PictureAt": [40 * sign, 0],
+            "Parts": {"flame_%s" % side: flame(x * sign, y, width, color) for x, y, width in wing},
+        }
+
+    flames = ["flame_left", "flame_right"] + ["flame_body"] * len(body)
+    pieces = ("left", "right", "body")
+    skin_b = {
+        picture % (number, "a", level, piece): picture % (number, "b", level, piece)
+        for level in range(1, 6)
+        for piece in pieces
+    }
+    if color != color_b:
+        skin_b |= {"flame_%s_%d" % (color, i): "flame_%s_%d" % (color_b, i) for i in (1, 2, 3)}
+    animations = {
+        "level%d" % level: {
+            "Keys": {
+                part: {"Picture": picture % (number, "a", level, piece)}
+                for part, piece in (("wing_left", "left"), ("wing_right", "right"), ("body", "body"))
+            }
+        }
+        for level in range(1, 6)
+    }
+    animations["burn"] = burning(flames, color, lambda name: 1)
+    # To turn, the outer engine pushes harder.
+    animations["burn_left"] = burning(flames, color, lambda name: 1.35 if "right" in name else 0.85)
+    animations["burn_right"] = burning(flames, color, lambda name: 1.35 if "left" in name else 0.85)
+    # The wing on the inner side goes down, into the shade; the body leans over it.
+    for name, sign, low, high in (("left", -1, "wing_left", "wing_right"), ("right", 1, "wing_right", "wing_left")):
+        animations[name] = {
+            "Keys": {
+                "ship": {"Angle": -5 * sign},
+                low: {"Scale": [0.7, 0.97], "Color": "#98a6c8"},
+                high: {"Scale": [0.86, 1.02]},
+                "body": {"At": [5 * sign, 0], "Scale": [0.94, 1]},
+            }
+        }
+    return {
+        "Parts": {
+            "ship": {
+                "At": [0, -50 if number == 2 else 0],  # the game puts it that much higher
+                "Parts": {
+                    "wing_left": half("left", -1),
+                    "wing_right": half("right", 1),
+                    "body": {
+                        "Picture": picture % (number, "a", 1, "body"),
+                        "Parts": {"flame_body": flame(x, y, width, color) for x, y, width in body},
+                    },
+                }
+            }
+        },
+        "Skins": {"a": {}, "b": skin_b},
+        "Animations": animations,
+    }
+
+
+def wing_ship(number):
+    engines, color = WING[number - 1]
+    picture = "subfighter_%d_%s"
+    flames = {}
+    for x, y, width in engines:
+        for name, sign in (("flame_left", -1), ("flame_right", 1)) if x else (("flame", 1),):
+            flames[name] = flame(x * sign, y, width, color)
+    return {
+        "Parts": {"ship": {"Picture": picture % (number, "a"), "Parts": flames}},
+        "Skins": {"a": {}, "b": {picture % (number, "a"): picture % (number, "b")}},
+        "Animations": {
+            "burn": burning(flames, color, lambda name: 1),
+            "fire": {"Keys": {"ship": {"At": [[0, [0, 0]], [0.03, [0, -5]], [0.12, [0, 0], "OutQuad"]]}}},
+            "left": {"Keys": {"ship": {"Angle": 8, "Scale": [0.78, 1]}}},
+            "right": {"Keys": {"ship": {"Angle": -8, "Scale": [0.78, 1]}}},
+        },
+    }
+
+
+def super_wing(number):
+    """Three feathers of light on each side; they unfold and go on waving."""
+    feathers = [("upper", 10, 14, 1), ("middle", -22, 0, 0.86), ("lower", -54, -14, 0.7)]
+    picture = "super_wing_%d_%s"
+    parts, unfold, wave = {}, {}, {}
+    for i, (name, angle, y, size) in enumerate(feathers):
+        part = name + "_left"
+        parts[part] = {
+            "At": [-16, y],
+            "Angle": -angle,
+            "Scale": [-size, size],
+            "Picture": picture % (number, "a"),
+            "PictureAt": [58, 12],
+            "Blend": "Add",
+            "Twin": True,
+        }
+        unfold[part] = {
+            "Angle": [[0, 70 + angle], [0.3 + 0.05 * i, -8, "OutQuad"], [0.5 + 0.05 * i, 0, "InOutSine"]],
+            "Scale": [[0, 0.2], [0.3, 1.1, "OutQuad"], [0.5, 1]],
+            "Alpha": [[0, 0], [0.12, 1]],
+        }
+        late = 0.15 * i
+        wave[part] = {
+            "Angle": [[0, 0], [0.4 + late, 5], [1.1 + late, -4], [1.6, 0]],
+            "Scale": [[0, 1], [0.8, [1.06, 0.96]], [1.6, 1]],
+        }
+    return {
+        "Parts": parts,
+        "Skins": {"a": {}, "b": {picture % (number, "a"): picture % (number, "b")}},
+        "Animations": {
+            "unfold": {"Keys": unfold},
+            "wave": {"Ease": "InOutSine", "Keys": wave},
+        },
+    }
+
+
+def text(value, indent=""):
+    """JSON, with everything that fits on one line."""
+    flat = json.dumps(value)
+    if len(flat) + len(indent) < 112 or not isinstance(value, dict):
+        return flat
+    inner = indent + "    "
+    rows = ["%s%s: %s" % (inner, json.dumps(k), text(v, inner)) for k, v in value.items()]
+    return "{\n" + ",\n".join(rows) + "\n" + indent + "}"
+
+
+def save(name, skeleton):
+    os.makedirs(FOLDER, exist_ok=True)
+    with open(os.path.join(FOLDER, name + ".json"), "w") as file:
+        file.write("// Written by tools/art/skeletons.py.\n" + text(skeleton) + "\n")
+
+
+if __name__ == "__main__":
+    for ship in range(1, 6):
+        save("main_ship_%d" % ship, main_ship(ship))
+        save("super_wing_%d" % ship, super_wing(ship))
+    for ship in range(1, 5):
+        save("wing_ship_%d" % ship, wing_ship(ship))

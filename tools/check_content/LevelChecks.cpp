@@ -1,0 +1,62 @@
+// Levels against the tables, and enemies against their guns.
+#include "Checks.h"
+
+#include "config/GameData.h"
+#include "enemies/RosterEnemy.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/data/Templates.h"
+#include "levels/LevelScript.h"
+
+namespace {
+const AddCheck s_Levels("levels", [] {
+    GameData data;
+    data.Load(LANGUAGE_ID::EN);
+    Templates::Clear();
+    Templates::AddFolder(Files::Asset("templates"));
+    int count = 0;
+    for (const std::string& name : Templates::Names("Level_")) {
+        const auto* level = Templates::Find(name)->Get<LevelScript>();
+        if (!level)
+            continue;
+        for (const std::string& slip : level->FindSlips())
+            Log::Error(slip);
+        ++count;
+    }
+    return count;
+});
+
+// Templates of enemies are known by their id: "Enemy107".
+const AddCheck s_Enemies("enemies", [] {
+    GameData data;
+    data.Load(LANGUAGE_ID::EN);
+    int count = 0;
+    for (const std::string& name : Templates::Names("Enemy")) {
+        const CharacterInfo* info = data.GetEnemyInfo(std::atoi(name.c_str() + 5));
+        auto* enemy = Templates::Find(name)->Get<Enemy>();
+        if (!info || !enemy)
+            continue;
+        ++count;
+        const auto expect = [&name](bool isGood, const std::string& problem) {
+            if (!isGood)
+                Log::Error("template " + name + ": " + problem);
+        };
+        enemy->FindParts();
+        const int guns = static_cast<int>(enemy->m_MainParts.size());
+        expect(enemy->m_EnemyType == info->characterType,
+               "its \"EnemyType\" is not the one of the table \"Enemy\"");
+        expect(guns == static_cast<int>(info->weapons.size()), "it has " + std::to_string(guns) +
+                                                                   " guns, and the table \"Enemy\" names " +
+                                                                   std::to_string(info->weapons.size()));
+        expect(enemy->m_Collider && enemy->m_Image, "it needs a collider and a PartSprite");
+        const auto* row = dynamic_cast<const RosterEnemy*>(enemy);
+        if (!row)
+            continue;
+        expect(row->m_ShotBehaviour.HighestGun() < guns, "its ShotBehaviour names a gun that it hasn't got");
+        expect(!row->paths.empty() ||
+                   (row->m_Entry != RosterEntry::PathOrApproach && row->m_Entry != RosterEntry::WorldPath),
+               "it needs \"Paths\"");
+    }
+    return count;
+});
+} // namespace
