@@ -40,7 +40,8 @@ BOSSES = [
      [kind("beam", reload=8)] + ["homing"] * 4 + ["stream", "shell"] + ["homing"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,
-     ["lines", kind("shell", more=0), kind("fan", amount=7, speed=4.6), "ring"]
+     [kind("lines", reload=2.5), kind("shell", amount=2, more=0, reload=2.5), kind("fan", amount=7, speed=4.6),
+      kind("ring", reload=3.4)]
      + [kind("stream", amount=7), "fan", kind("lines", amount=9)] * 2
      + ["aimed"] * 2 + [kind("homing", amount=2, reload=2.8)] * 2),
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
