@@ -1,5 +1,5 @@
-// A shielded gunship whose centre gun goes before its two slanted side guns: they are silent while it shoots, and reload
-// from the start when it has done.
+// A shielded gunship whose centre gun goes before its two slanted side guns: they are silent while it shoots, and
+// reload from the start when it has done.
 #pragma once
 
 #include "enemies/RosterEnemy.h"

@@ -1,4 +1,5 @@
-// The small ships of the formations. Their spawner leads them; they never shoot, and hurt the player only by ramming him.
+// The small ships of the formations. Their spawner leads them; they never shoot, and hurt the player only by ramming
+// him.
 #pragma once
 
 #include "levels/Enemy.h"

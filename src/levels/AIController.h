@@ -1,4 +1,5 @@
-// Where the player's ship is, for all who aim at it, and the switch that holds all enemies' guns. A match scene has one.
+// Where the player's ship is, for all who aim at it, and the switch that holds all enemies' guns. A match scene has
+// one.
 #pragma once
 
 #include "combat/IngameObject.h"

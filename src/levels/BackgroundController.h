@@ -1,5 +1,5 @@
-// A world's background, the template "Map_" + world: the far plane, which the match scrolls and tints, and nearer layers,
-// which scroll by themselves.
+// A world's background, the template "Map_" + world: the far plane, which the match scrolls and tints, and nearer
+// layers, which scroll by themselves.
 #pragma once
 
 #include "engine/core/Vector.h"

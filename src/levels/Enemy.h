@@ -27,8 +27,8 @@ public:
     // --- Every frame.
 
     void OnRunning() override;
-    // Time runs: at 15 seconds of life it is offered point 1, then at 20 seconds point 2. Only medium ones care: they fire
-    // twice as fast, then leave. To all others point 1 is offered in every frame.
+    // Time runs: at 15 seconds of life it is offered point 1, then at 20 seconds point 2. Only medium ones care: they
+    // fire twice as fast, then leave. To all others point 1 is offered in every frame.
     virtual void OnChangeEnragePoint(int point);
     void OnWeaponRunning() override;
     virtual bool IsReadyToShoot() const; // it has been seen, and the player is near

@@ -20,7 +20,7 @@ struct EnemyOrder
     bool isLastEnemy = false;
     float hpRate = 1.f, speedRate = 1.f;
 
-    // Takes it from its pool and sets it up; it only has to be sent on its way: Battlecry, or a path. None, with a line on
-    // the log, when there is no such template or no such row.
+    // Takes it from its pool and sets it up; it only has to be sent on its way: Battlecry, or a path. None, with a
+    // line on the log, when there is no such template or no such row.
     Character* Place(Vector3 place) const;
 };

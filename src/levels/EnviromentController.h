@@ -1,5 +1,5 @@
-// The world behind a match: its background, tinted for the level, drifting clouds, and the thick ones that hide the change
-// to another world. A match scene has one, below its camera rig.
+// The world behind a match: its background, tinted for the level, drifting clouds, and the thick ones that hide the
+// change to another world. A match scene has one, below its camera rig.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -18,9 +18,9 @@
 //         }
 //     }
 //
-// "At" is in seconds from the start. Places are those on the screen when the wave comes: the middle is [0, 0], the upper edge
-// lies at 9.6, the sides at -5.4 and 5.4. Ways by name are in assets/templates/levels/ways.json, enemies with their ids in
-// docs/levels.md. The content checker tells every slip with its line.
+// "At" is in seconds from the start. Places are those on the screen when the wave comes: the middle is [0, 0], the
+// upper edge lies at 9.6, the sides at -5.4 and 5.4. Ways by name are in assets/templates/levels/ways.json, enemies
+// with their ids in docs/levels.md. The content checker tells every slip with its line.
 #pragma once
 
 #include "engine/data/Fields.h"

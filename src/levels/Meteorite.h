@@ -1,5 +1,5 @@
-// Rocks that fall across the screen at a slant, faster and faster, with a tail while they are seen. They can be shot like any
-// enemy, and nothing makes them leave.
+// Rocks that fall across the screen at a slant, faster and faster, with a tail while they are seen. They can be shot
+// like any enemy, and nothing makes them leave.
 #pragma once
 
 #include "levels/Enemy.h"

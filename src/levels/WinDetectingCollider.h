@@ -1,5 +1,5 @@
-// Where a level ends. When the camera reaches the normal one, the match is won as soon as nobody is left; the forced one,
-// which the match places when that is so, wins it at once.
+// Where a level ends. When the camera reaches the normal one, the match is won as soon as nobody is left; the forced
+// one, which the match places when that is so, wins it at once.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -3,8 +3,8 @@
 
 #include "combat/Battle.h"
 #include "combat/PartSprite.h"
-#include "engine/app/Device.h"
 #include "engine/anim/Animator.h"
+#include "engine/app/Device.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"

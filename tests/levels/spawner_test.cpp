@@ -55,6 +55,21 @@ TEST_F(SpawnerTest, ATrainIsSentInTimeAndItsSpawnerStaysForTheLast)
     EXPECT_TRUE(Enemies().empty());
 }
 
+TEST_F(SpawnerTest, AStraightTrainFliesFromPointToPoint)
+{
+    AddTemplates(
+        R"({ "Name": "Line", "StraightSpawner": { "SpawnerObject": "@Fighter", "ID": 101, "Speed": 4, "Points": ["From", "To"] },
+        "Children": [{ "Name": "From", "At": [-2, 6] }, { "Name": "To", "At": [2, 6] }] })");
+    const Ref<Spawner> spawner = Instantiate("Line")->Get<Spawner>();
+    spawner->StartSpawn();
+    RunSeconds(0.5f);
+    ASSERT_EQ(Enemies().size(), 1u);
+    EXPECT_NEAR(Enemies().front()->Position().x, 0.f, 0.1f);
+    RunSeconds(0.6f);
+    EXPECT_TRUE(Enemies().empty());
+    EXPECT_FALSE(spawner);
+}
+
 TEST_F(SpawnerTest, TheDetectorStartsAWaveOnceAndInAPauseToo)
 {
     MapGroup& level =

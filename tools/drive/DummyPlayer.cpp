@@ -95,7 +95,7 @@ public:
             !IngameEntityManager::Instance().HasAnyEnemyLive()) {
             m_Battle->m_IsEndNear = false;
             if (!FindObject("Won"))
-                NewObject("Won"); // for scripts
+                NewObject("Won", &GetObject()); // for scripts
             Tell("won");
         }
     }
