@@ -9,6 +9,7 @@
 class PathMiniBoss : public PatrolBoss
 {
 public:
+    using Enemy::OnHit;
     PathMiniBoss() { m_EndAbove = 4.f; }
 
     void OnHit(int damage, Vector3 hitPos) override;
