@@ -13,13 +13,14 @@
 #include "player/Player.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
+#include "profile/ProfileManager.h"
 
 #include <unordered_map>
 
 namespace {
 constexpr float kHomeHeight = -5.5f, kMostX = 4.8f, kLowest = -8.f, kHighest = -1.f; // from the view's middle
-constexpr float kLookAhead = 0.7f, kStep = 0.1f;                                    // seconds
-constexpr float kFingerBelow = 1.f;                                                // the ship flies above the finger
+constexpr float kLookAhead = 0.7f, kStep = 0.1f;                                     // seconds
+constexpr float kFingerBelow = 1.f; // the ship flies above the finger
 
 struct Threat
 {
@@ -60,7 +61,8 @@ private:
         std::unordered_map<const void*, Vector2> seen;
         const auto add = [&](const void* who, Vector2 place, float reach) {
             const auto before = m_Seen.find(who);
-            const Vector2 speed = before == m_Seen.end() ? Vector2{} : (place - before->second) / GameTime::Delta();
+            const Vector2 speed =
+                before == m_Seen.end() ? Vector2{} : (place - before->second) / GameTime::Delta();
             seen[who] = place;
             m_Threats.push_back({place, speed.Length() < 40.f ? speed : Vector2{}, reach});
         };
@@ -92,7 +94,8 @@ private:
         for (float time = 0.f; time < kLookAhead; time += kStep) {
             const Vector2 ship = from + way.Normalized() * std::min(way.Length(), kSpeed * time);
             for (const Threat& threat : m_Threats)
-                if (const float gap = (threat.place + threat.speed * time - ship).Length(); gap < threat.reach)
+                if (const float gap = (threat.place + threat.speed * time - ship).Length();
+                    gap < threat.reach)
                     danger += (threat.reach - gap) * (1.f + kLookAhead - time);
         }
         return danger;
@@ -101,7 +104,8 @@ private:
     static Vector2 Goal(Vector2 from, Vector2 middle)
     {
         for (const IngameItem* item : ItemManager::Instance().GetActiveItems())
-            if (item && item->GetItemType() != ItemType::MISC && (item->Position().XY() - from).Length() < 5.f)
+            if (item && item->GetItemType() != ItemType::MISC &&
+                (item->Position().XY() - from).Length() < 5.f)
                 return item->Position().XY();
         const IngameObject* enemy =
             IngameEntityManager::Instance().GetNearestObject({from.x, middle.y + 4.f}, IngameType::ENEMY);
@@ -139,8 +143,36 @@ void Fly(Drive& drive, float seconds)
     drive.Run(1.f / GameTime::kFramesPerSecond);
 }
 
-const AddStep s_Fly("pilot SECONDS", "flies the ship by finger, dodging and shooting, until the match is decided",
+const AddStep s_Fly("pilot SECONDS",
+                    "flies the ship by finger, dodging and shooting, until the match is decided",
                     [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
+
+const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
+                           [](Drive&, const Arguments& given) {
+                               const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
+                                                     : given[0] == "hard" ? GameMode::HARD
+                                                                          : GameMode::NORMAL;
+                               ProfileManager::Instance->GetMyProfile().SetCurrentGameMode(mode);
+                           });
+const AddStep s_Play("play LEVEL", "begins this level", [](Drive& drive, const Arguments& given) {
+    drive.Game();
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
+    profile.SetSelectedLevel(ToInt(given[0]));
+    GameManager& game = *GameManager::Instance;
+    game.ChangeScene("Level_Scene");
+    drive.RunUntil([&game] { return !game.IsChangingScene(); }, 10.f);
+    drive.Run(0.3f); // it begins with a pause
+});
+const AddStep s_Take("profile take ITEM AMOUNT",
+                     "so many shields or bombs are bought, and taken into the next match",
+                     [](Drive&, const Arguments& given) {
+                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         const auto type = given[0] == "shields" ? SuperPreBoosterType::SUPER_SHIELD
+                                                                 : SuperPreBoosterType::SUPER_BOOM;
+                         profile.AddSuperPrebooster(type, ToInt(given[1]));
+                         profile.ActiveSuperBooster(type, ToInt(given[1]));
+                     });
 
 const AddCondition s_Won("won", "the match is won",
                          [](Drive&, const Arguments&) { return Unless(Match().IsWon, "it is not"); });
