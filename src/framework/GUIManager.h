@@ -6,7 +6,6 @@
 #include "framework/UICanvas.h"
 
 #include <map>
-#include <set>
 #include <vector>
 
 class Button;

@@ -8,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
+#include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
@@ -123,6 +124,11 @@ void GameManager::NormalUp()
 void GameManager::SlowDown()
 {
     GameTime::SetScale(kSlowMode);
+}
+
+Object* GameManager::GetTopBorder() const
+{
+    return m_CameraController ? m_CameraController->m_TopBorder : nullptr;
 }
 
 Camera* GameManager::GetMainCamera() const

@@ -23,7 +23,6 @@ class EndlessPvPSpawner;
 class EndlessSpawner;
 class EndlessSpawnerEditor;
 class EnviromentController;
-class HpBarManager;
 class MapGroup;
 class Picture;
 class Player;
@@ -145,7 +144,6 @@ public:
     void SetDropMainWeaponCooldown(float seconds) { m_DropMainWeaponCooldown = seconds; }
     void SetDropSubShipCooldown(float seconds) { m_DropSubShipCooldown = seconds; }
     void SetDropCorePowerCooldown(float seconds) { m_DropCorePowerCooldown = seconds; }
-    void UpdateEnemyHpConfig();
     // Extra hit points in percent, by difficulty.
     double GetEnemyHPConfig(EnemyType type, GameMode mode) const;
     double GetEnemyHPConfig(EnemyType type) const { return GetEnemyHPConfig(type, GetCurrentGameMode()); }
@@ -153,7 +151,7 @@ public:
     void PutEffect(Vector3 position, int size);
     Object* PutEffect(std::string_view effectName, Vector3 position);
     void ShakeCamera(float force);
-    bool CheckInsideCamera(const Object& object) const;
+    bool CheckInsideCamera(Vector3 position) const; // between its borders
 
     // --- Settings, language, texts, network date (Settings.cpp)
 
@@ -232,7 +230,6 @@ public:
     // --- State that others read or write.
 
     Ref<MapGroup> m_MapGroup;
-    Ref<HpBarManager> m_HpBarManager;
     Ref<EndlessSpawner> m_EndlessSpawner;
     Ref<EndlessSpawnerEditor> m_EndlessSpawnerEditor;
     Ref<EndlessPvPSpawner> m_EndlessPvPSpawner;
@@ -262,14 +259,23 @@ private:
     Routine ReadyBackground();
     void OnSceneActivated();
 
+    void PlaceLevel(int level);
+    void ConsumePreBoosters();
+    void ConsumeSuperBoosters();
     void SetupCampaignMode();
     void SetupEndlessMode();
+    void FillDropTable(std::initializer_list<ChanceValue<ItemType>> chances);
     void InitObjectForCampaignMode();
     void InitObjectForEndlessMode();
-    void FillMediumDropTable(int chance);
     Routine OnWaitingStart();
 
     void OnCheckingWin();
+    void WinCampaignLevel();
+    int WinOnlineMatch();
+    int EarnBossEventGold();
+    void ShowMatchButtons(bool show);
+    void ShowResult(bool isWin, int reward);
+    void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin(int reward);
     Routine OnWaitingLose(float waitSeconds);
     Routine OnWaitingRevive();
@@ -298,6 +304,8 @@ private:
     double m_InStageTime = 0., m_CurrentScores = 0.;
     float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;
     std::vector<bool> m_CurrentUsingPreBooster;
+
+    RoutineHandle m_Ending; // what leads from the last blow to the result
 
     // Drops. Seconds left until one of the kind may fall again.
     ChanceTable<ItemType> m_ChanceDropTable;

@@ -15,14 +15,15 @@ void SpineTextureManager::Describe(Fields& fields)
     fields("FirstScene", m_FirstScene)("Permanent", m_Permanent)("Ingame", m_Ingame);
 }
 
-Routine SpineTextureManager::Load(std::vector<SpriteRef> pictures, TaskCompleteDelegate done)
+Routine SpineTextureManager::Load(std::vector<std::string> folders, TaskCompleteDelegate done)
 {
     co_await EndOfFrame(); // an empty set too is done later, never inside the call
-    for (const SpriteRef& picture : pictures) {
-        if (!picture || !picture->texture)
-            continue;
-        picture->texture->Ready();
-        co_await EndOfFrame();
+    for (const std::string& folder : folders) {
+        for (const Ref<Texture>& page : Sprites::Pages(folder)) {
+            if (page)
+                page->Ready();
+            co_await EndOfFrame();
+        }
     }
     if (done)
         done();
@@ -45,9 +46,9 @@ void SpineTextureManager::LoadIngameTexture(TaskCompleteDelegate done)
 
 void SpineTextureManager::ReleaseIngameTexture(TaskCompleteDelegate done)
 {
-    for (const SpriteRef& picture : m_Ingame)
-        if (picture && picture->texture)
-            picture->texture->Release();
+    for (const std::string& folder : m_Ingame)
+        for (const Ref<Texture>& page : Sprites::Pages(folder))
+            page->Release();
     StartRoutine(Load({}, std::move(done)));
 }
 

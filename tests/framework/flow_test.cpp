@@ -10,9 +10,11 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "online/PVPModeConfig.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 class TestPopup : public UICanvas
@@ -77,7 +79,7 @@ struct FlowTest : testing::Test
     static bool IsShown(const UICanvas& screen) { return screen.GetObject().IsActiveInScene(); }
     static GUIManager& Screens() { return *GUIManager::Instance; }
 
-    const std::string folder = testing::TempDir() + "flow_test";
+    const std::string folder = testing::TempDir() + "flow_test_" + std::to_string(getpid());
     std::unique_ptr<Host> host;
 };
 
@@ -207,5 +209,32 @@ TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
     game.GetGameData().LoadGameText(LANGUAGE_ID::CNS);
     EXPECT_EQ(game.GetCurrentLanguage(), LANGUAGE_ID::CNS);
     EXPECT_EQ(updates, 1);
+}
+
+TEST_F(FlowTest, RemoteValuesBecomeStakes)
+{
+    const auto& stakes = GameManager::Instance->GetPvPModeConfigs();
+    ASSERT_EQ(stakes.size(), 5u);
+    EXPECT_EQ(stakes[0].bettingMode, BettingMode::GOLD);
+    EXPECT_EQ(stakes[3].bettingMode, BettingMode::DIAMOND);
+    EXPECT_EQ(stakes[3].bettingAmount, 100);
+    EXPECT_EQ(stakes[4].ranges, (std::vector{20000, 40000}));
+    EXPECT_FALSE(PVPModeConfig("2,500").isActive);
+}
+
+TEST_F(FlowTest, EveryGoodAndPartHasItsPicture)
+{
+    GameManager& game = *GameManager::Instance;
+    for (int item = 0; item <= static_cast<int>(Item::RANDOM_PIECE); ++item)
+        EXPECT_TRUE(game.GetItemSpriteByID(static_cast<Item>(item)))
+            << GameManager::NameOf(static_cast<Item>(item));
+    for (const auto& [type, parts] :
+         {std::pair{PartType::MAIN, 5}, {PartType::SUB, 4}, {PartType::COREPOWER, 3}})
+        for (int id = 1; id <= parts; ++id)
+            for (int rank = 1; rank <= 2; ++rank)
+                for (int level = 1; level <= 5; ++level)
+                    EXPECT_TRUE(game.GetUIDeviceSprite(id, rank, level, type))
+                        << id << " " << rank << " " << level;
+    EXPECT_FALSE(game.GetUIDeviceSprite(1, 1, 1, PartType::NONE));
 }
 } // namespace

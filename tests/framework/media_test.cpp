@@ -149,12 +149,23 @@ TEST_F(MediaTest, AWorldsGroundIsThereOnlyWhileNeeded)
     EXPECT_FALSE(ground.sprite);
     EXPECT_TRUE(texture->image.IsEmpty());
     EXPECT_EQ(textures.GetBackgroundMaterial(99), nullptr);
+}
 
-    bool done = false;
-    textures.LoadFirstSceneMaterials([&] { done = true; });
-    EXPECT_FALSE(done) << "not even an empty set is done inside the call";
-    RunFrames(2);
-    EXPECT_TRUE(done);
+TEST_F(MediaTest, ASetOfPicturesIsReadyWhenItsCallerIsTold)
+{
+    Templates::Add(DataNode::Parse(R"([{ "Name": "Nothing", "SpineTextureManager": {} },
+        { "Name": "Clouds", "SpineTextureManager": { "FirstScene": ["worlds"] } }])",
+                                   "sets.json"));
+    Sprites::Find("cloud_1")->texture->Release();
+    for (const std::string_view name : {"Nothing", "Clouds"}) {
+        Instantiate(name);
+        bool done = false;
+        SpineTextureManager::Instance->LoadFirstSceneMaterials([&] { done = true; });
+        EXPECT_FALSE(done) << "not even an empty set is done inside the call";
+        RunFrames(3);
+        EXPECT_TRUE(done);
+    }
+    EXPECT_FALSE(Sprites::Find("cloud_1")->texture->image.IsEmpty());
 }
 
 TEST_F(MediaTest, LoadersShareAnImageUntilTheLastIsGone)

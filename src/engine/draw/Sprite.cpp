@@ -28,6 +28,13 @@ SpriteRef Sprites::Find(std::string_view name)
     return Carried()->Find(name);
 }
 
+std::vector<Ref<Texture>> Sprites::Pages(std::string_view folder)
+{
+    if (!Carried())
+        SetFolder(Files::Asset("sprites"));
+    return Carried()->Pages(folder);
+}
+
 void Sprites::SetFolder(const std::string& folder)
 {
     Carried() = std::make_unique<SpriteFolder>(folder, s_Density);

@@ -25,6 +25,8 @@ namespace Sprites {
 
 // By exact name; none when there is no such picture.
 SpriteRef Find(std::string_view name);
+// The textures that hold the pictures of a folder below assets/sprites; very large pictures have their own.
+std::vector<Ref<Texture>> Pages(std::string_view folder);
 
 // --- Textures made at run time. They live until destroyed.
 

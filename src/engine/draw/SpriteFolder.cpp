@@ -92,6 +92,15 @@ const Sprite* SpriteFolder::Find(std::string_view name) const
     return found == m_Sprites.end() ? nullptr : found->second.get();
 }
 
+std::vector<Ref<Texture>> SpriteFolder::Pages(std::string_view group) const
+{
+    std::vector<Ref<Texture>> pages;
+    for (const auto& page : m_Pages)
+        if (page->name == group)
+            pages.push_back(page.get());
+    return pages;
+}
+
 void SpriteFolder::List(const std::string& path)
 {
     std::vector<fs::path> files;

@@ -18,6 +18,7 @@ public:
     void SetDensity(float pixelsPerUnit);
     float Density() const { return m_Density; }
     const Sprite* Find(std::string_view name) const;
+    std::vector<Ref<Texture>> Pages(std::string_view group) const;
 
 private:
     struct Picture

@@ -35,6 +35,7 @@ struct HandOver : Trackable
         GUIManager& screens = *GUIManager::Instance;
         screens.FindMainCanvas();
         if (scene == kMainMenu) {
+            SoundManager::Instance->PlayMenuBG();
             screens.ShowUIPanel(UIID::MAIN_MENU);
             screens.ShowUIPanel(UIID::MAIN_QUEST);
             EventManager::TriggerEvent("UpdateMainQuestContent");
@@ -57,8 +58,8 @@ void PanelStartMenu::OnStart()
 {
     SoundManager::Instance->PlayMenuBG();
     GameManager::Instance->LoadTimeCurrent();
-    ProfileManager::Instance->GetMyProfile()
-        .GetDateTimeSellPieceDevice(); // the first time, its clock starts here
+    // The first time, this starts the clock of the daily offers.
+    ProfileManager::Instance->GetMyProfile().GetDateTimeSellPieceDevice();
     const auto language = static_cast<std::size_t>(GameManager::Instance->GetCurrentLanguage());
     for (std::size_t i = 0; i < m_Logos.size(); ++i)
         m_Logos[i]->SetActive(i == language);
