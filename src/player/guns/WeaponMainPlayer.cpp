@@ -155,10 +155,16 @@ void WeaponMainPlayer::OnRunning()
 
 void WeaponMainPlayer::DrawLaser()
 {
-    constexpr float kReach = 50.f;
+    constexpr float kReach = 50.f, kSwelling = 1.5f;
     if (!m_LaserController)
         return;
     const bool isSpecial = m_MainShip3ShootPattern && m_MainShip3ShootPattern->IsSpecialShoot();
+    // A piercing beam swells with its power and sinks back.
+    const float power =
+        isSpecial ? m_MainShip3ShootPattern->m_SpecialTime / SPMainShipShoot3::kSpecialSeconds : 0.f;
+    const float width = m_LaserWidth * (1.f + kSwelling * power);
+    if (width != std::exchange(m_ShownLaserWidth, width))
+        m_LaserController->SetSize(width);
     const Vector3 from = Position();
     const auto hit = Physics::CastRay(from.XY(), GetFireDirection().XY(), kReach,
                                       isSpecial ? m_SpecialLaserLayerMask : m_LaserLayerMask);
@@ -186,8 +192,7 @@ void WeaponMainPlayer::OnUpdateBooster()
 
 void WeaponMainPlayer::SetLaserWidth(float size)
 {
-    if (m_LaserController)
-        m_LaserController->SetSize(size);
+    m_LaserWidth = size;
 }
 
 void WeaponMainPlayer::SetActiveLaser(bool isActive)
