@@ -1,6 +1,6 @@
-// Sees to it that large pictures are in memory when they are needed and not before. Sets of pictures, each a list
-// of folders of assets/sprites, are made ready one page a frame, behind the title or the loading screen. The
-// ground of each world is a material, "BG1" for the first; it has its picture only while somebody flies there.
+// Sees to it that large pictures are in memory when they are needed and not before. Sets of pictures, folders of
+// assets/sprites or single large ones, are made ready one page a frame, behind the title or the loading screen.
+// The ground of each world is a material, "BG1" for the first; it has its picture only while somebody flies there.
 #pragma once
 
 #include "engine/draw/Material.h"
@@ -32,5 +32,6 @@ public:
 private:
     Routine Load(std::vector<std::string> folders, TaskCompleteDelegate done);
 
+    // Names as Sprites::Pages takes them.
     std::vector<std::string> m_FirstScene, m_Permanent, m_Ingame;
 };

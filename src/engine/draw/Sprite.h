@@ -25,7 +25,7 @@ namespace Sprites {
 
 // By exact name; none when there is no such picture.
 SpriteRef Find(std::string_view name);
-// The textures that hold the pictures of a folder below assets/sprites; very large pictures have their own.
+// The textures that hold the pictures of a folder below assets/sprites, or a very large picture's own by its name.
 std::vector<Ref<Texture>> Pages(std::string_view folder);
 
 // --- Textures made at run time. They live until destroyed.

@@ -12,6 +12,7 @@ class UIHpBar : public Component
 public:
     void SetCurrentHpBar(float percent);
 
+    void OnCreate() override { SetCurrentHpBar(100.f); }
     void Describe(Fields& fields) override; // "Background", "ProgresBar", "Color1" to "Color5"
 
     Ref<Picture> m_Background, m_ProgresBar;
