@@ -1,11 +1,10 @@
-// How a level of the campaign plays: opens it, counts along while somebody flies, and tells it in figures.
+// How a level plays, in figures: a gauge counts along while somebody flies.
 #include "Drive.h"
 #include "combat/Battle.h"
 #include "combat/IngameEntityManager.h"
 #include "combat/bullets/Bullets.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "framework/GameManager.h"
 #include "levels/Enemy.h"
@@ -120,37 +119,17 @@ private:
 };
 REGISTER_COMPONENT(FlightGauge);
 
-GameMode ModeOf(const std::string& name)
-{
-    for (const auto& [known, mode] : {std::pair("normal", GameMode::NORMAL), std::pair("hard", GameMode::HARD),
-                                      std::pair("crazy", GameMode::CRAZY)})
-        if (name == known)
-            return mode;
-    throw StepFailed{"a level is flown normal, hard or crazy"};
-}
-
 const FlightGauge& Gauge()
 {
     const FlightGauge* gauge = nullptr;
     World::Get().ForEach([&](Object& object) { gauge = gauge ? gauge : object.Get<FlightGauge>(); }, false);
     if (!gauge)
-        throw StepFailed{"open a level first, with `level NUMBER MODE`"};
+        throw StepFailed{"nobody has counted: say `gauge` when the match begins"};
     return *gauge;
 }
 
-const AddStep s_Level("level NUMBER MODE", "opens this level of the campaign: normal, hard or crazy",
-                      [](Drive& drive, const Arguments& given) {
-                          if (!ProfileManager::Instance) {
-                              drive.OpenScene("Managers");
-                              drive.Run(0.1f); // they open the title by themselves
-                          }
-                          PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-                          profile.SetSelectedLevel(ToInt(given[0]));
-                          profile.SetCurrentGameMode(ModeOf(given[1]));
-                          GameManager::Instance->ChangeScene("Level_Scene");
-                          drive.RunUntil([] { return Scenes::Active() == "Level_Scene"; }, 10.f);
-                          NewObject("Gauge").Add<FlightGauge>();
-                      });
+const AddStep s_Gauge("gauge", "counts along from now on, until this match ends",
+                      [](Drive&, const Arguments&) { NewObject("Gauge").Add<FlightGauge>(); });
 const AddStep s_Report("report", "tells in a line how the level went so far",
                        [](Drive&, const Arguments&) { Gauge().Report(); });
 const AddStep s_Chart("chart", "shows it second by second: enemies and bullets in sight, power, hits",
