@@ -91,7 +91,8 @@ void GameManager::DeadDropItem(Character& dead, Vector3 position, int goldPieces
     Vector3 direction = Utilss::RotateVector({0.f, 1.f}, Random::Range(0.f, 360.f));
     for (int i = 0; i < goldPieces; ++i) {
         DropGold(std::max(whole / goldPieces, 1), position, direction);
-        direction = Utilss::RotateVector(direction, 360.f / static_cast<float>(goldPieces) + Random::Range(-5.f, 5.f));
+        direction = Utilss::RotateVector(direction,
+                                         360.f / static_cast<float>(goldPieces) + Random::Range(-5.f, 5.f));
     }
     if (dead.IsGoodToDeadDrop() && mayDropItem)
         ForceDrop(position);

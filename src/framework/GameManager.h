@@ -102,7 +102,7 @@ public:
     // From now on the match is won as soon as no spawner and no enemy is left.
     void StartWin();
     bool IsGoodToWin() const;
-    void SetupWin2();
+    void SetupWin2(); // the level's forced end comes to the camera; one without it is won at once
     void ActiveWinDetectingCollider(Vector3 position);
     void ActiveWinDetectingCollider2(Vector3 position);
     void SetActiveWinDetectingCollider(bool active);
@@ -121,6 +121,7 @@ public:
     void UpdateQuestProgress(bool win);
     void OnHome();
     void OnHomeNextMatch();
+    void Replay(); // the same level, without boosters
     void DefeatBoss();
 
     // --- Drops, score and combat factors (Drops.cpp)
@@ -275,6 +276,7 @@ private:
     int EarnBossEventGold();
     void ShowMatchButtons(bool show);
     void ShowResult(bool isWin, int reward);
+    void LeaveMatch();
     void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin(int reward);
     Routine OnWaitingLose(float waitSeconds);

@@ -29,7 +29,7 @@
 #include "screens/play/PopupResultEndless.h"
 
 namespace {
-constexpr float kTestEvery = 1.f;        // seconds between two looks whether the level is won
+constexpr float kTestEvery = 1.f; // seconds between two looks whether the level is won
 constexpr float kSecondsBeforeTitle = 3.f, kSecondsOfTitle = 3.f;
 constexpr float kShieldAfterRevive = 3.f;
 constexpr int kLevelsBeforeReminders = 5;
@@ -116,6 +116,10 @@ bool GameManager::IsGoodToWin() const
 
 void GameManager::SetupWin2()
 {
+    if (!m_WinDetectCollider2) {
+        Win();
+        return;
+    }
     const Camera* camera = GetMainCamera();
     ActiveWinDetectingCollider2((camera ? camera->GetObject().Position() : Vector3{}) - Vector3{0.f, 1.f});
 }
@@ -264,13 +268,14 @@ void GameManager::Judge()
 Routine GameManager::OnWaitingRevive()
 {
     co_await Seconds(kSecondsBeforeTitle);
-    if (!IsWon && !IsLoss)
+    if (!IsWon && !IsLoss && GUIManager::Instance) // ships are also tried out without any screen
         AskingRevive();
 }
 
 bool GameManager::IsGoodToRevive() const
 {
-    return GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT && m_TotalReviveThisGame < Profile().m_MaxReviveTime;
+    return GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT &&
+           m_TotalReviveThisGame < Profile().m_MaxReviveTime;
 }
 
 void GameManager::AskingRevive()
@@ -409,6 +414,8 @@ void GameManager::ShowMatchButtons(bool show)
 // A trial has no result, and where there is no screen for it, the way leads home too.
 void GameManager::ShowResult(bool isWin, int reward)
 {
+    if (!GUIManager::Instance)
+        return;
     bool isShown = false;
     switch (GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
@@ -449,7 +456,8 @@ void GameManager::OnHome()
         // Where he found the part that he tried.
         const TRIAL_TYPE tried = Profile().GetTrialType();
         const bool isMain = tried != TRIAL_TYPE::SUB_SHIP && tried != TRIAL_TYPE::CORE_POWER;
-        if (auto* bar = screens.m_PanelMainButton ? screens.m_PanelMainButton->Get<UIMainControlButton>() : nullptr)
+        if (auto* bar =
+                screens.m_PanelMainButton ? screens.m_PanelMainButton->Get<UIMainControlButton>() : nullptr)
             bar->OnSelectUpgrade(isMain ? 1 : static_cast<int>(tried));
         ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_CAMPAIGN);
     });
@@ -468,12 +476,26 @@ void GameManager::OnHomeNextMatch()
     });
 }
 
-void GameManager::GoHome(std::function<void()> arrived)
+void GameManager::Replay()
+{
+    LeaveMatch();
+    ChangeScene(m_CurrentSceneName);
+}
+
+void GameManager::LeaveMatch()
 {
     StopRoutine(m_Ending);
-    ProfileManager::Instance->InitialPhotonData();
     IsCheckingWin = false;
     IngameEntityManager::Instance().ClearCharacterMap();
+    // Boosters were chosen for this match alone.
+    Profile().ClearUsingPreBooster();
+    Profile().ClearActiveSuperBooster();
+}
+
+void GameManager::GoHome(std::function<void()> arrived)
+{
+    LeaveMatch();
+    ProfileManager::Instance->InitialPhotonData();
     ChangeScene("MainMenu", std::move(arrived));
     if (PhotonNetworkManager::IsInRoom())
         PhotonNetworkManager::Disconnect();

@@ -18,7 +18,7 @@
 
 namespace {
 constexpr int kHpBars = 50;
-constexpr float kPauseAtStart = 0.2f;                 // seconds
+constexpr float kPauseAtStart = 0.2f;                           // seconds
 constexpr float kMagnetSpeed = 8.f, kBoosterMagnetSpeed = 12.f; // of items that are pulled
 constexpr float kBoughtShieldSeconds = 5.f;
 constexpr int kMostMediumDrops = 90; // percent
@@ -154,7 +154,8 @@ void GameManager::ConsumePreBoosters()
 void GameManager::ConsumeSuperBoosters()
 {
     const auto taken = ProfileManager::Instance->GetUsingSuperPreBooster();
-    for (const SuperPreBoosterType type : {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
+    for (const SuperPreBoosterType type :
+         {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
         Profile().ConsumeSuperBooster(type, taken[static_cast<std::size_t>(type)]);
     const int bombs = taken[static_cast<std::size_t>(SuperPreBoosterType::SUPER_BOOM)];
     ReadyObjects({{"SuperBoom", bombs, bombs > 0}});
@@ -246,7 +247,9 @@ void GameManager::InitObjectForCampaignMode()
 void GameManager::InitObjectForEndlessMode()
 {
     PlayerProfile& profile = Profile();
-    const auto hasSkillOf = [&profile](int ship) { return profile.GetSpecialSkillByMainShipID(ship) != nullptr; };
+    const auto hasSkillOf = [&profile](int ship) {
+        return profile.GetSpecialSkillByMainShipID(ship) != nullptr;
+    };
     ReadyBullets({{"BulletExplode", 5},
                   {"BulletMS4", 10},
                   {"Bullet_1", 50},

@@ -1,4 +1,4 @@
-// A match flown by a pilot, and how it ended.
+// Matches that a pilot flies, how they begin and how they end.
 #include "Drive.h"
 #include "Pilot.h"
 #include "engine/app/Input.h"
@@ -6,6 +6,7 @@
 #include "framework/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/ProfileManager.h"
 
 namespace {
 GameManager& Match()
@@ -35,8 +36,36 @@ void Fly(Drive& drive, float seconds)
     drive.Run(1.f / GameTime::kFramesPerSecond);
 }
 
-const AddStep s_Fly("pilot SECONDS", "flies the ship by finger, dodging and shooting, until the match is decided",
+const AddStep s_Fly("pilot SECONDS",
+                    "flies the ship by finger, dodging and shooting, until the match is decided",
                     [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
+
+const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
+                           [](Drive&, const Arguments& given) {
+                               const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
+                                                     : given[0] == "hard" ? GameMode::HARD
+                                                                          : GameMode::NORMAL;
+                               ProfileManager::Instance->GetMyProfile().SetCurrentGameMode(mode);
+                           });
+const AddStep s_Play("play LEVEL", "begins this level", [](Drive& drive, const Arguments& given) {
+    drive.Game();
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
+    profile.SetSelectedLevel(ToInt(given[0]));
+    GameManager& game = *GameManager::Instance;
+    game.ChangeScene("Level_Scene");
+    drive.RunUntil([&game] { return !game.IsChangingScene(); }, 10.f);
+    drive.Run(0.3f); // it begins with a pause
+});
+const AddStep s_Take("profile take ITEM AMOUNT",
+                     "so many shields or bombs are bought, and taken into the next match",
+                     [](Drive&, const Arguments& given) {
+                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         const auto type = given[0] == "shields" ? SuperPreBoosterType::SUPER_SHIELD
+                                                                 : SuperPreBoosterType::SUPER_BOOM;
+                         profile.AddSuperPrebooster(type, ToInt(given[1]));
+                         profile.ActiveSuperBooster(type, ToInt(given[1]));
+                     });
 
 const AddCondition s_Won("won", "the match is won",
                          [](Drive&, const Arguments&) { return Unless(Match().IsWon, "it is not"); });

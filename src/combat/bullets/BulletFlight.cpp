@@ -12,8 +12,8 @@ constexpr float kSearchRange = 16.f, kWeakestRange = 10.f;
 constexpr float kBounceWay = 8.f, kBounceEnd = 0.3f; // out; radius at which the circling ends
 constexpr float kBounceTurn = 180.f;                 // degrees a second around the centre
 constexpr float kArcTurn = 20.f;
-constexpr float kGrowingKeenness =
-    40.f;                           // a second; at an even rate it would circle around small ships for ever
+// Of the turns towards its target, a second. At an even rate it would circle around small ships for ever.
+constexpr float kGrowingKeenness = 40.f;
 constexpr float kFacesTarget = 2.f; // degrees off
 } // namespace
 

@@ -37,7 +37,8 @@ void UIHpBar::SetCurrentHpBar(float percent)
 void UIHpBar::Describe(Fields& fields)
 {
     fields("Background", m_Background)("ProgresBar", m_ProgresBar);
-    fields("Color1", m_Color1)("Color2", m_Color2)("Color3", m_Color3)("Color4", m_Color4)("Color5", m_Color5);
+    fields("Color1", m_Color1)("Color2", m_Color2)("Color3", m_Color3)("Color4", m_Color4)("Color5",
+                                                                                           m_Color5);
 }
 
 // --- Shield.

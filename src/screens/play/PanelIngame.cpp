@@ -128,7 +128,8 @@ void PanelIngame::OnFrame()
         m_LabelGold->m_Text = std::to_string(ProfileManager::Instance->GetMyProfile().GetGold());
     if (m_BoosterMode != kLevels && m_SuperBarImage)
         if (const Player* player = Game().GetPlayer())
-            m_SuperBarImage->m_FillAmount = player->GetCurrentSuperTime() / std::max(player->GetMaxSuperTime(), 1.f);
+            m_SuperBarImage->m_FillAmount =
+                player->GetCurrentSuperTime() / std::max(player->GetMaxSuperTime(), 1.f);
     if (IsSlowMode && m_ButtonSkill)
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
 }
@@ -136,7 +137,8 @@ void PanelIngame::OnFrame()
 void PanelIngame::UpdateBorder()
 {
     const CameraController* rig = Game().GetCameraController();
-    for (const auto& [marker, border] : {std::pair(m_LeftBorder, rig->m_LeftBorder), std::pair(m_RightBorder, rig->m_RightBorder)}) {
+    for (const auto& [marker, border] :
+         {std::pair(m_LeftBorder, rig->m_LeftBorder), std::pair(m_RightBorder, rig->m_RightBorder)}) {
         if (!marker || !border)
             continue;
         const Vector3 place = border->Position();

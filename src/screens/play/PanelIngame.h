@@ -72,7 +72,7 @@ public:
     Ref<Object> m_HUDInfo; // what other screens show above a match, such as the money
     Ref<Object> m_NormalBarGroup, m_SuperBarGroup;
     Ref<Picture> m_BlackPanel, m_SuperBarImage, m_SkillButtonImage, m_SkillCooldownButtonImage;
-    std::vector<Ref<Picture>> m_BoosterImages; // the arcs
+    std::vector<Ref<Picture>> m_BoosterImages;   // the arcs
     std::vector<SpriteRef> m_SkillButtonSprites; // by power core
     Ref<Text> m_LabelGold, m_LabelShieldAmount, m_LabelBoomAmount;
     Ref<Button> m_ButtonPause, m_ButtonConfirmQuit;

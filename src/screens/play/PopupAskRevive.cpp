@@ -39,7 +39,8 @@ void PopupAskRevive::Setup(int numberRevive)
     m_RevivePrice = kOffers[numberRevive].price;
     IsForGems = kOffers[numberRevive].isForGems;
     const ProfileManager& player = *ProfileManager::Instance;
-    const bool isEnough = IsForGems ? player.IsEnoughDiamond(m_RevivePrice) : player.IsEnoughGold(m_RevivePrice);
+    const bool isEnough =
+        IsForGems ? player.IsEnoughDiamond(m_RevivePrice) : player.IsEnoughGold(m_RevivePrice);
     m_ButtonBuyRevive->m_Interactable = isEnough;
     m_PriceIcon->m_Sprite = IsForGems ? game.m_GemIcon : game.m_GoldIcon;
     m_LabelPrice->m_Text = std::to_string(m_RevivePrice);

@@ -83,7 +83,7 @@ void PopupPause::OnClosed()
 void PopupPause::OnReplay()
 {
     m_OverlayPanel->SetActive(true);
-    Game().ChangeScene(Game().GetScenename());
+    Game().Replay();
 }
 
 void PopupPause::OnHome()

@@ -33,7 +33,8 @@ std::string TimeText(double seconds)
 void PopupResult::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat)("txtLevel", _txtLevel)("txtModePlay", _txtModePlay);
+    fields("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat)("txtLevel", _txtLevel)("txtModePlay",
+                                                                                        _txtModePlay);
     fields("txtKillEnemy", _txtKillEnemy)("txtScore", _txtScore)("txtTime", _txtTime)("txtGold", _txtGold);
     fields("LabelMissions", m_LabelMissions)("ImageCompletedMissions", m_ImageCompletedMissions);
     fields("btNext", _btNext);
@@ -59,7 +60,8 @@ void PopupResult::Setup(bool isWin)
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
 
     const ProfileManager& player = *ProfileManager::Instance;
-    _txtKillEnemy->m_Text = std::to_string(player.questManager->GetDestroyAllQuest().GetProgressPercent()) + "%";
+    _txtKillEnemy->m_Text =
+        std::to_string(player.questManager->GetDestroyAllQuest().GetProgressPercent()) + "%";
     _txtScore->m_Text = std::to_string(static_cast<std::int64_t>(Game().GetCurrentScores()));
     _txtTime->m_Text = TimeText(Game().GetInStageTime());
     _txtGold->m_Text = std::to_string(ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn());
@@ -109,5 +111,5 @@ void PopupResult::OnNext()
 void PopupResult::OnReplay()
 {
     SdkProxyController::LogEvent("Restart");
-    Game().ChangeScene(Game().GetScenename());
+    Game().Replay();
 }

@@ -26,7 +26,7 @@ private:
 
     Ref<Object> m_TitleWin, m_TitleDefeat;
     Ref<Text> _txtLevel, _txtModePlay, _txtKillEnemy, _txtScore, _txtTime, _txtGold;
-    std::vector<Ref<Text>> m_LabelMissions;             // passed, all destroyed, undamaged
+    std::vector<Ref<Text>> m_LabelMissions;            // passed, all destroyed, undamaged
     std::vector<Ref<Object>> m_ImageCompletedMissions; // their stars
     Ref<Button> _btNext;
 };
