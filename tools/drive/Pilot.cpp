@@ -11,7 +11,6 @@
 #include "player/items/ItemManager.h"
 
 namespace {
-constexpr float kHand = 11.f;       // units a second
 constexpr float kHomeHeight = -5.f; // from the view's middle, as the next three
 constexpr float kMostX = 4.9f, kLowest = -8.f, kHighest = 0.f;
 constexpr float kFingerBelow = 1.f; // the ship flies above the finger
@@ -27,59 +26,77 @@ float RadiusOf(const Enemy& enemy)
 
 void Pilot::Steer(const Fighter& ship)
 {
-    LookAround();
     const Vector2 middle = Camera::View().Center(), from = ship.Position().XY();
-    const Vector2 wish = Wish(from, middle);
-    Vector2 best = from;
+    LookAround(from);
+    if (--m_FramesToDecision <= 0) {
+        m_FramesToDecision = m_Reflexes.framesToDecide;
+        m_Heading = Decide(from, middle) - middle;
+    }
+    const Vector2 way = middle + m_Heading - from;
+    const Vector2 next = from + way.Normalized() * std::min(way.Length(), m_Reflexes.hand * GameTime::Delta());
+    Input::MovePointer(Camera::WorldToView({next.x, next.y - kFingerBelow}).XY());
+}
+
+Vector2 Pilot::Decide(Vector2 ship, Vector2 middle)
+{
+    const Vector2 wish = Wish(ship, middle);
+    Vector2 best = ship;
     float bestCost = 1e9f;
     const auto consider = [&](Vector2 to) {
         to = {std::clamp(to.x, -kMostX, kMostX), std::clamp(to.y, middle.y + kLowest, middle.y + kHighest)};
-        const float cost = Danger(from, to) * 40.f + (to - wish).Length();
+        const float cost = Danger(ship, to) * 40.f + (to - wish).Length();
         if (cost < bestCost) {
             bestCost = cost;
             best = to;
         }
     };
-    consider(from);
+    consider(ship);
     consider(wish);
     for (const float reach : {0.4f, 1.f, 2.f, 4.f})
         for (int way = 0; way < 12; ++way) {
             const float angle = static_cast<float>(way) * 30.f * kDegToRad;
-            consider(from + Vector2{std::cos(angle), std::sin(angle)} * reach);
+            consider(ship + Vector2{std::cos(angle), std::sin(angle)} * reach);
         }
-    const Vector2 way = best - from;
-    const Vector2 next = from + way.Normalized() * std::min(way.Length(), kHand * GameTime::Delta());
-    Input::MovePointer(Camera::WorldToView({next.x, next.y - kFingerBelow}).XY());
+    return best;
 }
 
-void Pilot::LookAround()
+void Pilot::LookAround(Vector2 ship)
 {
     m_Before = std::exchange(m_Now, {});
     m_Threats.clear();
     m_Enemies.clear();
-    for (const Bullet* bullet : Bullets::FindHostile()) {
-        const Vector2 place = bullet->Position().XY();
-        m_Threats.push_back({place, SpeedOf(bullet, place), 0.15f});
-    }
+    for (const Bullet* bullet : Bullets::FindHostile())
+        Fear(bullet, bullet->Position().XY(), 0.15f, ship);
     World::Get().ForEach(
         [&](Object& object) {
             const auto* enemy = object.Get<Enemy>();
             if (!enemy || enemy->IsDead())
                 return;
-            const Vector2 place = object.Position().XY();
-            m_Threats.push_back({place, SpeedOf(enemy, place), RadiusOf(*enemy)});
+            Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
             m_Enemies.push_back(enemy);
         },
         false);
 }
 
-Vector2 Pilot::SpeedOf(const void* who, Vector2 place)
+void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)
 {
-    constexpr float kJump = 40.f; // it was put there
-    m_Now[who] = place;
+    const Vector2 speed = Watch(who, place);
+    Sight& sight = m_Now[who];
+    sight.framesNear = (place - ship).Length() < m_Reflexes.sight ? m_Before[who].framesNear + 1 : 0;
+    if (sight.framesNear >= m_Reflexes.framesToNotice)
+        m_Threats.push_back({place, speed, radius});
+}
+
+Vector2 Pilot::Watch(const void* who, Vector2 place)
+{
+    constexpr float kJump = 0.7f; // in a frame: it was put there, and is another one now
     const auto before = m_Before.find(who);
-    const Vector2 speed = before == m_Before.end() ? Vector2{} : (place - before->second) / GameTime::Delta();
-    return speed.Length() < kJump ? speed : Vector2{};
+    const bool isKnown = before != m_Before.end() && (place - before->second.place).Length() < kJump;
+    const Vector2 speed = isKnown ? (place - before->second.place) / GameTime::Delta() : Vector2{};
+    m_Now[who].place = place;
+    if (!isKnown)
+        m_Before.erase(who);
+    return speed;
 }
 
 // Where he would like to be if nothing were in the way.
@@ -96,7 +113,7 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
     if (!m_Target)
         return {ship.x * 0.5f, middle.y + kHomeHeight};
     const Vector2 place = m_Target->Position().XY();
-    const float x = place.x + SpeedOf(m_Target.Get(), place).x * (place.y - ship.y) / kBulletSpeed;
+    const float x = place.x + Watch(m_Target.Get(), place).x * (place.y - ship.y) / kBulletSpeed;
     return {std::clamp(x, -kMostX, kMostX), middle.y + kHomeHeight};
 }
 
@@ -126,7 +143,7 @@ float Pilot::Danger(Vector2 from, Vector2 to) const
     const float length = way.Length();
     float danger = 0.f;
     for (float time = 0.f; time < kLookAhead; time += kStep) {
-        const Vector2 ship = from + heading * std::min(length, kHand * time);
+        const Vector2 ship = from + heading * std::min(length, m_Reflexes.hand * time);
         for (const Threat& threat : m_Threats) {
             const float room = (threat.place + threat.speed * time - ship).Length() - threat.radius - kShip;
             if (room < kCaution)

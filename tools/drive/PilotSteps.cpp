@@ -16,12 +16,12 @@ GameManager& Match()
     return *GameManager::Instance;
 }
 
-void Fly(Drive& drive, float seconds)
+void Fly(Drive& drive, float seconds, const Reflexes& reflexes = kPractised)
 {
     drive.Game();
     Fighter& ship = *Match().GetPlayer()->m_Fighter;
     ship.SetControlMode(ControlMode::TOUCH);
-    Pilot pilot;
+    Pilot pilot(reflexes);
     if (!Input::PointerIsDown())
         Input::PressPointer();
     drive.RunUntil(
@@ -40,6 +40,8 @@ const AddStep s_Fly("pilot SECONDS",
                     "flies the ship by finger, dodging and shooting, until the match is decided",
                     [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
 
+const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye",
+                         [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0]), kBeginner); });
 const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
                            [](Drive&, const Arguments& given) {
                                const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
