@@ -15,8 +15,8 @@ class Fighter;
 struct Reflexes
 {
     float hand;         // units a second
-    float sight;        // around his ship; farther away he sees only what he hunts
-    int framesToNotice; // a bullet or enemy in sight
+    float sight;        // of bullets, around his ship
+    int framesToNotice; // in sight
     int framesToDecide;
 };
 constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kBeginner{6.f, 4.5f, 18, 18};
@@ -53,6 +53,6 @@ private:
         int framesNear = 0; // that it has been in sight
     };
     std::unordered_map<const void*, Sight> m_Before, m_Now; // a frame ago, and now
-    Vector2 m_Heading;                                       // where he has decided to go, from the view's middle
+    Vector2 m_Heading; // where he has decided to go, from the view's middle
     int m_FramesToDecision = 0;
 };
