@@ -66,16 +66,18 @@ void Pilot::LookAround(Vector2 ship)
 {
     m_Before = std::exchange(m_Now, {});
     m_Threats.clear();
-    m_Enemies.clear();
+    m_Targets.clear();
     for (const Bullet* bullet : Bullets::FindHostile())
         Fear(bullet, bullet->Position().XY(), kBullet, ship);
     World::Get().ForEach(
         [&](Object& object) {
-            const auto* enemy = object.Get<Enemy>();
-            if (!enemy || enemy->IsDead())
+            const auto* foe = object.Get<IngameObject>();
+            if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
                 return;
-            Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
-            m_Enemies.push_back(enemy);
+            if (const auto* enemy = object.Get<Enemy>())
+                Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
+            if (!foe->IsHideOnRadar) // of a boss, its guns are the target
+                m_Targets.push_back(foe);
         },
         false);
 }
@@ -121,11 +123,11 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
 }
 
 // The one that needs the least way, and rather the low ones, which are about to pass.
-const Enemy* Pilot::ChooseTarget(Vector2 ship, Vector2 middle) const
+const IngameObject* Pilot::ChooseTarget(Vector2 ship, Vector2 middle) const
 {
-    const Enemy* best = nullptr;
+    const IngameObject* best = nullptr;
     float bestCost = 1e9f;
-    for (const Enemy* enemy : m_Enemies) {
+    for (const IngameObject* enemy : m_Targets) {
         const Vector2 place = enemy->Position().XY();
         if (place.y < ship.y + 1.5f || place.y > middle.y + 9.f || std::abs(place.x) > kMostX + 0.3f)
             continue;

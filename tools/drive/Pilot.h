@@ -9,8 +9,8 @@
 #include <unordered_map>
 #include <vector>
 
-class Enemy;
 class Fighter;
+class IngameObject;
 
 struct Reflexes
 {
@@ -40,13 +40,13 @@ private:
     void Fear(const void* who, Vector2 place, float radius, Vector2 ship);
     Vector2 Decide(Vector2 ship, Vector2 middle);
     Vector2 Wish(Vector2 ship, Vector2 middle);
-    const Enemy* ChooseTarget(Vector2 ship, Vector2 middle) const;
+    const IngameObject* ChooseTarget(Vector2 ship, Vector2 middle) const;
     float Danger(Vector2 from, Vector2 to) const;
 
     Reflexes m_Reflexes;
     std::vector<Threat> m_Threats;
-    std::vector<const Enemy*> m_Enemies; // in this frame
-    Ref<const Enemy> m_Target;
+    std::vector<const IngameObject*> m_Targets; // in this frame
+    Ref<const IngameObject> m_Target;
     struct Sight
     {
         Vector2 place;
