@@ -7,6 +7,7 @@
 #include "engine/ui/Widgets.h"
 
 #include <cmath>
+#include <filesystem>
 
 Host& Drive::Game()
 {
@@ -45,6 +46,7 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
 
 void Drive::Film(std::string folder, float everySeconds)
 {
+    std::filesystem::create_directories(folder);
     m_FilmFolder = std::move(folder);
     m_FilmEvery = std::lround(everySeconds * GameTime::kFramesPerSecond);
     m_FramesFilmed = 0;
