@@ -65,7 +65,7 @@ def player_shots():
     for tier, color in enumerate(TIER, 1):
         cool = mix(color, "#9fe8ff", 0.25)
         for step in range(5):
-            bolt(8 + step * 1.5, 42 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 34)
+            bolt(10 + step * 1.4, 52 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 44)
             bolt(7 + step * 1.3, 30 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 24)
         bolt(15, 46, cool, 1, "bullet_4_%d_0" % tier)
         shell(tier, cool)

@@ -53,9 +53,11 @@ void Drive::Film(std::string folder, float everySeconds)
 void Drive::TakeFilm()
 {
     constexpr long kFirstNumber = 1000;
+    constexpr int kLines = 960; // quicker to draw
     if (m_FilmEvery > 0 && ++m_FramesFilmed % m_FilmEvery == 0)
         m_Host->SavePicture(m_FilmFolder + "/" + std::to_string(kFirstNumber + m_FramesFilmed / m_FilmEvery) +
-                            ".png");
+                                ".png",
+                            kLines);
 }
 
 Object* Drive::Find(const std::string& path)

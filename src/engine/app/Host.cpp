@@ -187,9 +187,9 @@ void Host::ReadEvents()
     }
 }
 
-bool Host::SavePicture(const std::string& pngPath)
+bool Host::SavePicture(const std::string& pngPath, int lines)
 {
-    return m_Screen->SavePicture(pngPath);
+    return m_Screen->SavePicture(pngPath, lines);
 }
 
 void Host::Pause(bool paused)
