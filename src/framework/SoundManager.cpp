@@ -66,6 +66,12 @@ void SoundManager::StopAllBackgroundSound()
     StopMenuBG();
 }
 
+void SoundManager::SetMusicSoft(bool isSoft)
+{
+    m_IsSoft = isSoft;
+    OnMusicChange();
+}
+
 void SoundManager::OnMusicChange()
 {
     for (AudioSource* music : {m_IngameBG.Get(), m_MenuBG.Get()})
