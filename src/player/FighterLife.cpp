@@ -11,6 +11,7 @@
 #include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
 #include "player/CorePart.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
@@ -31,8 +32,10 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
 {
     GameManager& game = *GameManager::Instance;
     if (CorePart* core = Core()) {
-        if (core->IsBlocking())
+        if (core->IsBlocking()) {
+            SoundManager::PlayFx({"enemy_hit"});
             return core->TriggerShieldAnim("Active");
+        }
         if (m_BlockChance > 0.f && m_BlockChanceTable.GetRandomItem() == 0)
             return core->ActiveShield(kBlockSeconds, true);
         if (m_SlashChance > 0.f && m_SlashChanceTable.GetRandomItem() == 0)
@@ -57,6 +60,7 @@ void Fighter::Damaged(int damage)
     if (game.GetVibrateState() == 1)
         Device::Vibrate();
     Shake();
+    SoundManager::PlayFx({"hurt"});
     if (m_Image)
         m_Image->Flash();
     if (m_HurtEffect)
@@ -100,6 +104,8 @@ void Fighter::UpdatePlayerUIHPBar(float percent)
 
 void Fighter::TellDanger(bool isDangerous)
 {
+    if (isDangerous && !m_IsDangerousTime)
+        SoundManager::PlayFx({"danger"});
     m_IsDangerousTime = isDangerous;
     EventManager::TriggerEvent(isDangerous ? "ActiveDangerousTime" : "DeactiveDangerousTime");
 }
@@ -139,6 +145,7 @@ void Fighter::OnStartDead()
 void Fighter::Disappear()
 {
     Show(false);
+    SoundManager::PlayFx({"explosion_3"});
     if (!m_ExplosionEffect)
         return;
     m_ExplosionEffect->SetParent(GetObject().Parent());
