@@ -16,6 +16,8 @@
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/guns/WeaponMainPlayer.h"
+#include "player/items/IngameItem.h"
+#include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
 
 namespace {
@@ -23,6 +25,7 @@ constexpr int kSuper = 7, kLevelAfterRevive = 3;
 constexpr float kBlockSeconds = 2.f; // of a shield by chance
 constexpr float kDangerPercent = 30.f;
 constexpr float kShakeForce = 0.05f, kShakePause = 2.f;
+constexpr float kTakeOff = 16.f; // units a second, each second
 constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
 } // namespace
 
@@ -188,6 +191,10 @@ void Fighter::StopFire()
 void Fighter::Win()
 {
     StopFire();
+    // The gold that still falls is his.
+    for (IngameItem* item : ItemManager::Instance().GetActiveItems())
+        if (item && item->GetItemType() == ItemType::MISC)
+            item->Absorb(&GetObject());
     GetFSM().ChangeState<FighterWinState>();
 }
 
@@ -195,6 +202,7 @@ void Fighter::OnStartWin()
 {
     m_WinningTime = 0.f;
     m_Speed = 0.f; // it takes off from where it stands
+    m_Acceleration = kTakeOff;
     if (m_Collider)
         m_Collider->SetEnabled(false);
     m_OutPosition = {Position().x, Battle::Get().CameraPosition().y + kFlightHome};
