@@ -5,7 +5,7 @@
 #include "combat/Battle.h"
 #include "combat/Character.h"
 #include "combat/PartSprite.h"
-#include "combat/ShootPattern.h"
+#include "combat/StreamPattern.h"
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/physics/Collider.h"
 
@@ -132,6 +132,8 @@ void BossWeapon::Destroy()
     Play(_AnimDie, true);
     if (m_DeathShake > 0.f)
         Battle::Get().ShakeCamera(m_DeathShake);
+    if (auto* stream = dynamic_cast<StreamPattern*>(m_ShootPattern.Get()))
+        stream->StopEffect();
     MainPart::Destroy();
 }
 

@@ -23,7 +23,7 @@ public:
 
     BossWeapon() { m_IngameType = IngameType::ENEMY; }
 
-    void Open(); // _OpenWeaponDone is raised once it is, even if it is destroyed before
+    virtual void Open(); // _OpenWeaponDone is raised once it is, even if it is destroyed before
     void Fire() override;
     void Destroy() override;
     // The gun whose turn it is: itself, then its companions.
@@ -59,10 +59,10 @@ public:
 
 protected:
     virtual float RestAngle() const { return 0.f; } // at which it points down
+    void OpenDone();                                // for weapons that open in another way
 
 private:
     Routine ShootCoroutine();
-    void OpenDone();
     void OnShotDone();
     void ShowSightLines(bool isShown);
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});

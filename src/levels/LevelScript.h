@@ -58,10 +58,10 @@ struct LevelWave
     std::vector<Vector3> formation; // one train for each, so far beside the way
     bool isMirrored = false;        // left is right
     // --- For all.
-    float speed = 0.f;          // 0: as the table says. For rocks a factor
-    float angle = 0.f;          // of falling rocks, from straight down to the right
-    int stronger = 0;           // levels above the others
-    Drop drops = Drop::Nothing; // by the first that dies
+    float speed = 0.f;                // 0: as the table says. For rocks a factor
+    float angle = 0.f;                // of falling rocks, from straight down to the right
+    int stronger = 0;                 // levels above the others
+    Drop drops = Drop::Nothing;       // by the first that dies
     GameMode from = GameMode::NORMAL; // it comes only at this difficulty and above
 
     std::string where;   // its line in the file

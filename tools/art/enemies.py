@@ -736,9 +736,6 @@ def bosses():
             for state in ("barrel", "mount", "lid", "wreck"):
                 if (kind, state) != ("pod", "barrel"):
                     weapon(colors, kind, r, state).save("bosses/%s_%d_%s" % (prefix, number, state))
-    p = Picture(40, 80)
-    Hull(p, *scheme(1), down=True).gun(0, -34, 62, 18, sides=(1,))
-    p.save("bosses/boss_10_gun")
     p = Picture(340, 340)  # what is left of boss 7: its heart, four guns around an eye
     h = Hull(p, *scheme(9), down=True)
     h.gun(60, -150, 130, 26).gun(104, -110, 110, 20)

@@ -13,11 +13,31 @@
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 
-#include <algorithm>
 #include <cstdio>
-#include <unordered_set>
+#include <map>
 
 namespace {
+constexpr float kHalfHeight = 9.6f, kHalfWidth = 5.4f; // of the screen
+
+bool IsOnScreen(Vector3 place)
+{
+    const Vector3 at = place - Battle::Get().CameraPosition();
+    return std::abs(at.x) < kHalfWidth && std::abs(at.y) < kHalfHeight;
+}
+
+std::string NearestEnemy(Vector3 place)
+{
+    const IngameObject* enemy = IngameEntityManager::Instance().GetNearestObject(place, IngameType::ENEMY);
+    const std::string name = enemy ? enemy->GetObject().Name() : "nobody";
+    return name.substr(0, name.find(' '));
+}
+
+// What a second had: the most of the first two, the power at its end, the sum of the others.
+struct Moment
+{
+    int enemies = 0, bullets = 0, power = 0, hits = 0, missed = 0;
+};
+
 class FlightGauge : public Component
 {
 public:
@@ -25,30 +45,15 @@ public:
     {
         const GameManager& game = *GameManager::Instance;
         const Fighter* ship = game.GetPlayer() ? game.GetPlayer()->m_Fighter.Get() : nullptr;
-        if (!ship || game.IsWon || !game.IsGoodToPause())
+        if (!ship || !game.IsGoodToPause())
             return;
         m_Time += GameTime::Delta();
-        const int enemies = CountSeenEnemies(), bullets = static_cast<int>(Bullets::FindHostile().size());
-        CountEmptiness(enemies);
-        if (bullets > m_MostBullets) {
-            m_MostBullets = bullets;
-            m_MostBulletsAt = m_Time;
-        }
-        const float hp = ship->GetCurrentHpPercentage();
-        if (hp < m_LastHp) {
-            m_Damage += m_LastHp - hp;
-            ++m_Hits;
-        }
-        m_LastHp = hp;
-
-        auto second = static_cast<std::size_t>(m_Time);
-        if (second >= m_Seconds.size())
-            m_Seconds.resize(second + 1);
-        Moment& moment = m_Seconds[second];
-        moment.enemies = std::max(moment.enemies, enemies);
-        moment.bullets = std::max(moment.bullets, bullets);
-        moment.power = ship->GetCurrentBooster();
-        moment.hits = m_Hits;
+        m_Seconds.resize(static_cast<std::size_t>(m_Time) + 1);
+        Moment& now = m_Seconds.back();
+        now.power = ship->GetCurrentBooster();
+        CountEnemies(now);
+        CountBullets(now, ship->Position().y);
+        CountHits(now, *ship);
     }
 
     void Report() const
@@ -56,66 +61,120 @@ public:
         const GameManager& game = *GameManager::Instance;
         const auto text = [](float value) { return ToFixed(value, 0); };
         const int kills = ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode();
-        std::printf("%s after %s s; %d of %d killed; %d hits for %s %%; emptiest %s s from %s s; %d bullets at %s s\n",
-                    game.IsWon ? "won" : !game.IsGoodToPause() ? "lost" : "undecided", text(m_Time).c_str(),
-                    kills, game.m_MapGroup ? game.m_MapGroup->GetTotalEnemy() : 0, m_Hits, text(m_Damage).c_str(),
-                    ToFixed(m_LongestEmpty, 1).c_str(), text(m_LongestEmptyFrom).c_str(), m_MostBullets,
-                    text(m_MostBulletsAt).c_str());
+        const char* end = game.IsWon ? "won" : game.IsGoodToPause() ? "undecided" : "lost";
+        std::printf("%s after %s s; %d of %d killed; %d hits for %s %%; emptiest %s s from %s s; %d bullets "
+                    "at %s s\n",
+                    end, text(m_Time).c_str(), kills, game.m_MapGroup ? game.m_MapGroup->GetTotalEnemy() : 0,
+                    m_Hits, text(m_Damage).c_str(), ToFixed(m_LongestEmpty, 1).c_str(),
+                    text(m_LongestEmptyFrom).c_str(), m_MostBullets, text(m_MostBulletsAt).c_str());
+        if (m_Hits > 0)
+            std::printf("  the worst hit cost %s %%, near %s\n", text(m_WorstHit).c_str(),
+                        m_WorstHitFrom.c_str());
+        for (const auto& [what, count] : m_Unfair)
+            std::printf("  %d bullets fired %s\n", count, what.c_str());
     }
 
-    // A line for each: one sign a second.
+    // A line for each figure, one sign a second: 1 to 9, then a to z.
     void Chart() const
     {
-        std::string ruler, enemies, bullets, power, hits;
-        int hitsBefore = 0;
-        for (std::size_t second = 0; second < m_Seconds.size(); ++second) {
-            const Moment& moment = m_Seconds[second];
-            ruler += second % 10 == 0 ? static_cast<char>('0' + second / 10 % 10) : second % 5 == 0 ? ':' : '.';
-            enemies += Sign(moment.enemies);
-            bullets += Sign((moment.bullets + 4) / 5);
-            power += Sign(moment.power);
-            hits += Sign(moment.hits - hitsBefore);
-            hitsBefore = moment.hits;
-        }
-        std::printf("10 s        %s\nenemies     %s\nbullets / 5 %s\npower       %s\nhits        %s\n", ruler.c_str(),
-                    enemies.c_str(), bullets.c_str(), power.c_str(), hits.c_str());
+        const auto print = [this](const char* name, auto signOf) {
+            std::string line;
+            for (std::size_t second = 0; second < m_Seconds.size(); ++second)
+                line += signOf(second);
+            std::printf("%-12s%s\n", name, line.c_str());
+        };
+        const auto printFigure = [&](const char* name, int Moment::*figure, int unit = 1) {
+            print(name,
+                  [&](std::size_t second) { return Sign((m_Seconds[second].*figure + unit - 1) / unit); });
+        };
+        print("10 s", [](std::size_t second) {
+            return second % 10 == 0 ? static_cast<char>('0' + second / 10 % 10) : second % 5 == 0 ? ':' : '.';
+        });
+        printFigure("enemies", &Moment::enemies);
+        printFigure("missed", &Moment::missed);
+        printFigure("bullets / 5", &Moment::bullets, 5);
+        printFigure("power", &Moment::power);
+        printFigure("hits", &Moment::hits);
     }
 
 private:
-    struct Moment
-    {
-        int enemies = 0, bullets = 0, power = 0, hits = 0;
-    };
     static char Sign(int number)
     {
-        return number <= 0 ? ' ' : number < 10 ? static_cast<char>('0' + number)
-                                 : number < 36 ? static_cast<char>('a' + number - 10) : '#';
+        constexpr std::string_view kSigns = " 123456789abcdefghijklmnopqrstuvwxyz#";
+        return kSigns[std::min(static_cast<std::size_t>(std::max(number, 0)), kSigns.size() - 1)];
     }
-    static int CountSeenEnemies()
+
+    void CountEnemies(Moment& now)
     {
-        int count = 0;
+        int seen = 0;
+        std::map<int, bool> present; // by id; whether it is on the screen
         World::Get().ForEach(
             [&](Object& object) {
                 const auto* enemy = object.Get<Enemy>();
-                count += enemy && !enemy->IsDead() && Battle::Get().IsInsideBorders(object.Position());
+                if (!enemy || enemy->IsDead())
+                    return;
+                const bool isSeen = IsOnScreen(object.Position());
+                seen += isSeen;
+                if (enemy->m_EnemyType != EnemyType::METEORITE)
+                    present[enemy->ID()] = isSeen;
             },
             false);
-        return count;
-    }
-    void CountEmptiness(int enemies)
-    {
-        if (enemies > 0)
+        for (const auto& [id, wasSeen] : m_Present)
+            now.missed += !wasSeen && !present.contains(id);
+        m_Present = std::move(present);
+        now.enemies = std::max(now.enemies, seen);
+        if (seen > 0) {
             m_EmptySince = m_Time;
-        else if (m_Time - m_EmptySince > m_LongestEmpty) {
+        } else if (m_Time - m_EmptySince > m_LongestEmpty) {
             m_LongestEmpty = m_Time - m_EmptySince;
             m_LongestEmptyFrom = m_EmptySince;
         }
     }
 
-    float m_Time = 0.f, m_EmptySince = 0.f, m_LongestEmpty = 0.f, m_LongestEmptyFrom = 0.f;
-    int m_MostBullets = 0, m_Hits = 0;
-    float m_MostBulletsAt = 0.f, m_LastHp = 100.f, m_Damage = 0.f;
+    void CountBullets(Moment& now, float shipHeight)
+    {
+        const std::vector<const Bullet*> bullets = Bullets::FindHostile();
+        const int count = static_cast<int>(bullets.size());
+        now.bullets = std::max(now.bullets, count);
+        if (count > m_MostBullets) {
+            m_MostBullets = count;
+            m_MostBulletsAt = m_Time;
+        }
+        // Nobody can be ready for what is fired out of sight, or from behind.
+        for (const Bullet* bullet : bullets) {
+            if (bullet->m_LifeTime2 > 1.5f * GameTime::Delta())
+                continue;
+            if (!IsOnScreen(bullet->Position()))
+                ++m_Unfair["out of sight by " + NearestEnemy(bullet->Position())];
+            else if (bullet->Position().y < shipHeight)
+                ++m_Unfair["from behind by " + NearestEnemy(bullet->Position())];
+        }
+    }
+
+    void CountHits(Moment& now, const Fighter& ship)
+    {
+        const float hp = ship.GetCurrentHpPercentage(), lost = std::exchange(m_LastHp, hp) - hp;
+        if (lost <= 0.f)
+            return;
+        ++now.hits;
+        ++m_Hits;
+        m_Damage += lost;
+        if (lost > m_WorstHit) {
+            m_WorstHit = lost;
+            m_WorstHitFrom = NearestEnemy(ship.Position()) + " at " + ToFixed(m_Time, 0) + " s";
+        }
+    }
+
     std::vector<Moment> m_Seconds;
+    float m_Time = 0.f;
+    std::map<int, bool> m_Present; // in the frame before
+    float m_EmptySince = 0.f, m_LongestEmpty = 0.f, m_LongestEmptyFrom = 0.f;
+    int m_MostBullets = 0;
+    float m_MostBulletsAt = 0.f;
+    std::map<std::string, int> m_Unfair; // bullets, by what is wrong with them
+    int m_Hits = 0;
+    float m_LastHp = 100.f, m_Damage = 0.f, m_WorstHit = 0.f; // percent
+    std::string m_WorstHitFrom;
 };
 REGISTER_COMPONENT(FlightGauge);
 
@@ -132,6 +191,7 @@ const AddStep s_Gauge("gauge", "counts along from now on, until this match ends"
                       [](Drive&, const Arguments&) { NewObject("Gauge").Add<FlightGauge>(); });
 const AddStep s_Report("report", "tells in a line how the level went so far",
                        [](Drive&, const Arguments&) { Gauge().Report(); });
-const AddStep s_Chart("chart", "shows it second by second: enemies and bullets in sight, power, hits",
+const AddStep s_Chart("chart",
+                      "shows it second by second: enemies and bullets in sight, who got away, power, hits",
                       [](Drive&, const Arguments&) { Gauge().Chart(); });
 } // namespace

@@ -13,9 +13,10 @@
 namespace {
 constexpr float kHomeHeight = -5.f; // from the view's middle, as the next three
 constexpr float kMostX = 4.9f, kLowest = -8.f, kHighest = 0.f;
-constexpr float kFingerBelow = 1.f; // the ship flies above the finger
+constexpr float kFingerBelow = 1.f;               // the ship flies above the finger
 constexpr float kLookAhead = 0.9f, kStep = 0.06f; // seconds
-constexpr float kShip = 0.4f, kCaution = 0.3f;    // radius, and the room that he likes to leave
+constexpr float kBullet = 0.15f;                  // radius, as the next
+constexpr float kShip = 0.4f, kCaution = 0.3f;    // and the room that he likes to leave
 constexpr float kBulletSpeed = 22.f;              // of his own
 
 float RadiusOf(const Enemy& enemy)
@@ -33,7 +34,8 @@ void Pilot::Steer(const Fighter& ship)
         m_Heading = Decide(from, middle) - middle;
     }
     const Vector2 way = middle + m_Heading - from;
-    const Vector2 next = from + way.Normalized() * std::min(way.Length(), m_Reflexes.hand * GameTime::Delta());
+    const Vector2 next =
+        from + way.Normalized() * std::min(way.Length(), m_Reflexes.hand * GameTime::Delta());
     Input::MovePointer(Camera::WorldToView({next.x, next.y - kFingerBelow}).XY());
 }
 
@@ -64,16 +66,18 @@ void Pilot::LookAround(Vector2 ship)
 {
     m_Before = std::exchange(m_Now, {});
     m_Threats.clear();
-    m_Enemies.clear();
+    m_Targets.clear();
     for (const Bullet* bullet : Bullets::FindHostile())
-        Fear(bullet, bullet->Position().XY(), 0.15f, ship);
+        Fear(bullet, bullet->Position().XY(), kBullet, ship);
     World::Get().ForEach(
         [&](Object& object) {
-            const auto* enemy = object.Get<Enemy>();
-            if (!enemy || enemy->IsDead())
+            const auto* foe = object.Get<IngameObject>();
+            if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
                 return;
-            Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
-            m_Enemies.push_back(enemy);
+            if (const auto* enemy = object.Get<Enemy>())
+                Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
+            if (!foe->IsHideOnRadar) // of a boss, its guns are the target
+                m_Targets.push_back(foe);
         },
         false);
 }
@@ -82,7 +86,8 @@ void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)
 {
     const Vector2 speed = Watch(who, place);
     Sight& sight = m_Now[who];
-    sight.framesNear = (place - ship).Length() < m_Reflexes.sight ? m_Before[who].framesNear + 1 : 0;
+    sight.framesNear =
+        radius > kBullet || (place - ship).Length() < m_Reflexes.sight ? m_Before[who].framesNear + 1 : 0;
     if (sight.framesNear >= m_Reflexes.framesToNotice)
         m_Threats.push_back({place, speed, radius});
 }
@@ -118,11 +123,11 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
 }
 
 // The one that needs the least way, and rather the low ones, which are about to pass.
-const Enemy* Pilot::ChooseTarget(Vector2 ship, Vector2 middle) const
+const IngameObject* Pilot::ChooseTarget(Vector2 ship, Vector2 middle) const
 {
-    const Enemy* best = nullptr;
+    const IngameObject* best = nullptr;
     float bestCost = 1e9f;
-    for (const Enemy* enemy : m_Enemies) {
+    for (const IngameObject* enemy : m_Targets) {
         const Vector2 place = enemy->Position().XY();
         if (place.y < ship.y + 1.5f || place.y > middle.y + 9.f || std::abs(place.x) > kMostX + 0.3f)
             continue;
@@ -147,7 +152,8 @@ float Pilot::Danger(Vector2 from, Vector2 to) const
         for (const Threat& threat : m_Threats) {
             const float room = (threat.place + threat.speed * time - ship).Length() - threat.radius - kShip;
             if (room < kCaution)
-                danger += (room < 0.f ? 1.f : 0.3f * (kCaution - room) / kCaution) * (1.2f * kLookAhead - time);
+                danger +=
+                    (room < 0.f ? 1.f : 0.3f * (kCaution - room) / kCaution) * (1.2f * kLookAhead - time);
         }
     }
     return danger;

@@ -9,14 +9,14 @@
 #include <unordered_map>
 #include <vector>
 
-class Enemy;
 class Fighter;
+class IngameObject;
 
 struct Reflexes
 {
     float hand;         // units a second
-    float sight;        // around his ship; farther away he sees only what he hunts
-    int framesToNotice; // a bullet or enemy in sight
+    float sight;        // of bullets, around his ship
+    int framesToNotice; // in sight
     int framesToDecide;
 };
 constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kBeginner{6.f, 4.5f, 18, 18};
@@ -40,19 +40,19 @@ private:
     void Fear(const void* who, Vector2 place, float radius, Vector2 ship);
     Vector2 Decide(Vector2 ship, Vector2 middle);
     Vector2 Wish(Vector2 ship, Vector2 middle);
-    const Enemy* ChooseTarget(Vector2 ship, Vector2 middle) const;
+    const IngameObject* ChooseTarget(Vector2 ship, Vector2 middle) const;
     float Danger(Vector2 from, Vector2 to) const;
 
     Reflexes m_Reflexes;
     std::vector<Threat> m_Threats;
-    std::vector<const Enemy*> m_Enemies; // in this frame
-    Ref<const Enemy> m_Target;
+    std::vector<const IngameObject*> m_Targets; // in this frame
+    Ref<const IngameObject> m_Target;
     struct Sight
     {
         Vector2 place;
         int framesNear = 0; // that it has been in sight
     };
     std::unordered_map<const void*, Sight> m_Before, m_Now; // a frame ago, and now
-    Vector2 m_Heading;                                       // where he has decided to go, from the view's middle
+    Vector2 m_Heading; // where he has decided to go, from the view's middle
     int m_FramesToDecision = 0;
 };

@@ -41,7 +41,9 @@ const AddStep s_Fly("pilot SECONDS",
                     [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
 
 const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye",
-                         [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0]), kBeginner); });
+                         [](Drive& drive, const Arguments& given) {
+                             Fly(drive, ToNumber(given[0]), kBeginner);
+                         });
 const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
                            [](Drive&, const Arguments& given) {
                                const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
