@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Widgets.h"
 
+#include <chrono>
 #include <cmath>
 
 Host& Drive::Game()
@@ -38,7 +39,10 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
         throw StepFailed{"no time passes while the game is paused"};
     const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
     for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame) {
+        const auto before = std::chrono::steady_clock::now();
         m_Host->RunFrame();
+        m_FrameWork.push_back(
+            std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - before).count());
         TakeFilm();
     }
 }

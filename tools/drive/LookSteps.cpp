@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <memory>
@@ -36,6 +37,18 @@ const AddStep s_Sounds("sounds FILE",
                                      << std::endl;
                            });
                        });
+const AddStep s_Work(
+    "work", "prints how long the frames since the last time have worked, and what a picture takes now",
+    [](Drive& drive, const Arguments&) {
+        std::vector<float> frames = drive.TakeFrameWork();
+        if (frames.empty())
+            throw StepFailed{"no frame has run"};
+        std::ranges::sort(frames);
+        drive.Game().SavePicture("/dev/null", 240);
+        std::printf("%zu frames: half below %.2f ms, 99 %% below %.2f ms, the worst %.2f ms; %d draw calls\n",
+                    frames.size(), frames[frames.size() / 2], frames[frames.size() * 99 / 100], frames.back(),
+                    drive.Game().DrawCalls());
+    });
 const AddStep s_Tree("tree", "prints all objects, one below the other; (off) are the inactive ones",
                      [](Drive& drive, const Arguments&) {
                          drive.Game();

@@ -192,6 +192,11 @@ bool Host::SavePicture(const std::string& pngPath, int lines)
     return m_Screen->SavePicture(pngPath, lines);
 }
 
+int Host::DrawCalls() const
+{
+    return m_Screen->DrawCalls();
+}
+
 void Host::Pause(bool paused)
 {
     if (paused == m_Paused)
