@@ -64,8 +64,8 @@ struct RosterGate
     bool isAhead = false;  // the player hasn't passed it
     void Describe(Fields& fields)
     {
-        fields("IsZoomDone", isZoomDone)("Height", height)("IsNear", isNear)("IsReady", isReady)("IsAhead",
-                                                                                                 isAhead);
+        fields("IsZoomDone", isZoomDone)("Height", height);
+        fields("IsNear", isNear)("IsReady", isReady)("IsAhead", isAhead);
     }
 };
 

@@ -8,6 +8,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <filesystem>
 
 Host& Drive::Game()
 {
@@ -49,6 +50,7 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
 
 void Drive::Film(std::string folder, float everySeconds)
 {
+    std::filesystem::create_directories(folder);
     m_FilmFolder = std::move(folder);
     m_FilmEvery = std::lround(everySeconds * GameTime::kFramesPerSecond);
     m_FramesFilmed = 0;
