@@ -1,7 +1,6 @@
 #include "screens/play/IngameWidgets.h"
 
 #include "engine/anim/SkeletonPicture.h"
-#include "engine/anim/Tween.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Picture.h"
@@ -9,7 +8,6 @@
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(UIHpBar);
-REGISTER_COMPONENT(UIGoldCounter);
 REGISTER_COMPONENT(UIShieldTime);
 REGISTER_COMPONENT(UIDestroyedEnemy);
 REGISTER_COMPONENT(UIWinText);
@@ -69,28 +67,6 @@ void UIHpBar::Describe(Fields& fields)
     fields("Background", m_Background)("ProgresBar", m_ProgresBar)("Lost", m_Lost)("Edges", m_Edges);
     fields("Color1", m_Color1)("Color2", m_Color2)("Color3", m_Color3)("Color4", m_Color4)("Color5",
                                                                                            m_Color5);
-}
-
-// --- Gold.
-
-void UIGoldCounter::OnFrame()
-{
-    const int gold = ProfileManager::Instance->GetMyProfile().GetGold();
-    if (m_Shown == gold || !m_Amount)
-        return;
-    if (m_Shown < 0 || gold < m_Shown) {
-        m_Shown = gold;
-    } else {
-        m_Shown += std::max((gold - m_Shown) / 8, 1);
-        if (m_Coin && m_Coin->LocalScale().x == 1.f)
-            Tween::PunchScale(*m_Coin, {0.35f, 0.35f}, 0.16f, 6, 0.f);
-    }
-    m_Amount->m_Text = std::to_string(m_Shown);
-}
-
-void UIGoldCounter::Describe(Fields& fields)
-{
-    fields("Amount", m_Amount)("Coin", m_Coin);
 }
 
 // --- Shield.

@@ -15,8 +15,7 @@ public:
 
     void OnCreate() override { SetCurrentHpBar(100.f); }
     void OnFrame() override;
-    void
-    Describe(Fields& fields) override; // "Background", "ProgresBar", "Lost", "Edges", "Color1" to "Color5"
+    void Describe(Fields& fields) override; // the names below without m_
 
     Ref<Picture> m_Background, m_ProgresBar, m_Lost, m_Edges;
     Color m_Color1, m_Color2, m_Color3, m_Color4, m_Color5; // at 100, 75, 50, 25 and 0 percent
@@ -24,19 +23,6 @@ public:
 private:
     float m_Percent = 0.f, m_LostPercent = 0.f;
     float m_Hurt = 0.f; // from 1 to 0 after a hit
-};
-
-// The player's gold. It counts up quickly instead of jumping, and the coin answers to what comes in.
-class UIGoldCounter : public Component
-{
-public:
-    void OnFrame() override;
-    void Describe(Fields& fields) override; // "Amount", "Coin"
-
-private:
-    Ref<Text> m_Amount;
-    Ref<Object> m_Coin;
-    int m_Shown = -1; // nothing yet
 };
 
 // How much of a shield's time is left, at the ship itself.

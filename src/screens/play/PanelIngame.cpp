@@ -2,6 +2,7 @@
 
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonPicture.h"
+#include "engine/anim/Tween.h"
 #include "engine/anim/TweenComponent.h"
 #include "engine/app/Input.h"
 #include "engine/core/Text.h"
@@ -80,7 +81,8 @@ void PanelIngame::Describe(Fields& fields)
     fields("HUDInfo", m_HUDInfo)("NormalBarGroup", m_NormalBarGroup)("SuperBarGroup", m_SuperBarGroup);
     fields("BlackPanel", m_BlackPanel)("SuperBarImage", m_SuperBarImage)("BoosterImages", m_BoosterImages);
     fields("SkillButtonImage", m_SkillButtonImage)("SkillCooldownButtonImage", m_SkillCooldownButtonImage);
-    fields("SkillButtonSprites", m_SkillButtonSprites)("LabelLevel", m_LabelLevel);
+    fields("SkillButtonSprites",
+           m_SkillButtonSprites)("LabelGold", m_LabelGold)("LabelLevel", m_LabelLevel)("Coin", m_Coin);
     fields("LabelShieldAmount", m_LabelShieldAmount)("LabelBoomAmount", m_LabelBoomAmount);
     fields("ButtonPause", m_ButtonPause)("ButtonConfirmQuit", m_ButtonConfirmQuit);
     fields("ButtonSkill", m_ButtonSkill)("ButtonSuperShield", m_ButtonSuperShield);
@@ -137,6 +139,7 @@ void PanelIngame::OnFrame()
     // A popup has the key for itself.
     if (Input::WentDown(Key::Escape) && IsReadyPause && !IsPvP() && !GUIManager::Instance->GetCurrentPopup())
         OnPause();
+    ShowGold();
     if (m_BoosterMode != kLevels && m_SuperBarImage)
         if (const Player* player = Game().GetPlayer())
             m_SuperBarImage->m_FillAmount =
@@ -145,6 +148,23 @@ void PanelIngame::OnFrame()
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
     if (const Fighter* ship = Ship(); ship && IsSlowMode && m_TouchSign)
         m_TouchSign->SetPosition(ship->Position());
+}
+
+// It counts up quickly instead of jumping, and the coin answers to what comes in.
+void PanelIngame::ShowGold()
+{
+    constexpr int kPart = 8; // of what is missing, a frame
+    const int gold = ProfileManager::Instance->GetMyProfile().GetGold();
+    if (m_ShownGold == gold || !m_LabelGold)
+        return;
+    if (m_ShownGold < 0 || gold < m_ShownGold) {
+        m_ShownGold = gold;
+    } else {
+        m_ShownGold += std::max((gold - m_ShownGold) / kPart, 1);
+        if (m_Coin && m_Coin->LocalScale().x == 1.f)
+            Tween::PunchScale(*m_Coin, {0.35f, 0.35f}, 0.16f, 6, 0.f);
+    }
+    m_LabelGold->m_Text = std::to_string(m_ShownGold);
 }
 
 void PanelIngame::UpdateBorder()

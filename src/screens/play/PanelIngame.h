@@ -74,12 +74,14 @@ public:
     Ref<Picture> m_BlackPanel, m_SuperBarImage, m_SkillButtonImage, m_SkillCooldownButtonImage;
     std::vector<Ref<Picture>> m_BoosterImages;   // the arcs
     std::vector<SpriteRef> m_SkillButtonSprites; // by power core
-    Ref<Text> m_LabelLevel, m_LabelShieldAmount, m_LabelBoomAmount;
+    Ref<Text> m_LabelGold, m_LabelShieldAmount, m_LabelBoomAmount;
     Ref<Button> m_ButtonPause, m_ButtonConfirmQuit;
     Ref<Object> m_ButtonSkill, m_ButtonSuperShield, m_ButtonSuperBoom;
     // Where these three rest.
     Ref<Object> m_ButtonSkillLeftPosition, m_ButtonShieldLeftPosition, m_ButtonBoomLeftPosition;
     Ref<Object> m_LeftBorder, m_RightBorder;
+    Ref<Text> m_LabelLevel; // as the match begins
+    Ref<Object> m_Coin;
     Ref<Object> m_TouchSign; // around the ship, while it waits for the finger
     Ref<Object> m_PanelDestroyedEnemy;
     Ref<UIHpBar> m_UIHpBar;
@@ -93,6 +95,9 @@ private:
     Vector3 PlaceOfButtons() const;
     void ShowTitle(SkeletonPicture* title);
 
+    void ShowGold();
+
+    int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
     int m_BoosterMode = 1;
 };
