@@ -10,7 +10,7 @@ PART_CAP = 40  # before the first rank-up
 
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.40
-ENEMY_DAMAGE_GROWTH = 0.30
+ENEMY_DAMAGE_GROWTH = 0.06
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550
@@ -22,6 +22,12 @@ def part_power(level):
     """Strength of a part against its strength at level 1: +21 % for the first upgrade, +4 % for the last."""
     steps = level - 1
     return 1 + 0.2 * steps + 0.0075 * steps * steps
+
+
+def core_hp(level):
+    """A quarter of the growth that fire has, as enemies' damage grows slowly too: a core that was picked up in flight and
+    never upgraded must still take a few hits."""
+    return PAR_HP * (1 + 0.25 * (part_power(level) - 1))
 
 
 def enemy_toughness(level):

@@ -1,6 +1,6 @@
 """The player's side: main ships, wing ships, power cores, their guns, and the power of each part level."""
 
-from curves import PAR_HP, PART_LEVELS, part_power
+from curves import PART_LEVELS, core_hp, part_power
 from table import write
 
 SPARK = "EffectSpark"
@@ -88,7 +88,7 @@ def power_rows():
     for level in range(1, PART_LEVELS + 1):
         power = part_power(level)
         yield {"ID": level, "MainDamage": round(100 * power), "SubDamage": round(100 * power),
-               "HP": round(PAR_HP * power / 10) * 10}
+               "HP": round(core_hp(level) / 10) * 10}
 
 
 def generate():
