@@ -140,17 +140,21 @@ float Player::GetCurrentSuperTime() const
     return m_Fighter->GetSuperTime();
 }
 
+// A finger that lay on the glass before it could steer takes the ship as soon as it can; one that was lifted during a
+// pause lets it go.
 void Player::OnFrame()
 {
     const GameManager& game = *GameManager::Instance;
-    if (game.IsWon || game.IsLoss || game.IsPauseGame())
+    const bool wasSteerable = std::exchange(m_IsSteerable, game.IsGoodToPause() && !game.IsPauseGame());
+    if (!m_IsSteerable)
         return;
-    if (Input::PointerWentDown() && !game.IsPreLoseGame()) {
+    const bool isDown = Input::PointerIsDown();
+    if (isDown && (!wasSteerable || Input::PointerWentDown())) {
         const Object* touched = Touches::Selected();
         if (!touched || !touched->Get<Button>())
             m_Fighter->SetActiveControll(true);
     }
-    if (Input::PointerWentUp())
+    if (!isDown && (!wasSteerable || Input::PointerWentUp()))
         m_Fighter->SetActiveControll(false);
 }
 

@@ -36,4 +36,5 @@ public:
 private:
     // What ships, guns and bullets ask about the match, as long as he is in it.
     std::unique_ptr<Battle> m_Battle;
+    bool m_IsSteerable = false; // the last frame heard the finger
 };

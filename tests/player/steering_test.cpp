@@ -39,6 +39,26 @@ TEST_F(Flight, TheShipMayAlsoFlyAboveTheFinger)
     EXPECT_EQ(ship.Position(), (Vector3{5.4f, -2.f}));
 }
 
+TEST_F(Flight, AFingerSteersAsSoonAsThePauseEndsAndOnlyWhileItIsThere)
+{
+    MoveFinger({0.f, -7.f});
+    Input::PressPointer();
+    Fighter& ship = TakeOff(); // the finger was there first
+    RunFrames(1);
+    MoveFinger({2.f, -7.f});
+    RunFrames(60);
+    const float taken = ship.Position().x;
+    EXPECT_NEAR(taken, 2.f, 0.001f);
+
+    MatchPause::Set(true);
+    Input::ReleasePointer();
+    RunFrames(2);
+    MatchPause::Set(false);
+    MoveFinger({-4.f, 0.f});
+    RunFrames(60);
+    EXPECT_EQ(ship.Position().x, taken);
+}
+
 TEST_F(Flight, AShipThatFliesHomeCannotBeTaken)
 {
     Fighter& ship = TakeOff();
