@@ -30,11 +30,16 @@ void GUIManager::OnCreate()
     };
 }
 
-void GUIManager::OnStart()
+void GUIManager::LimitScreen()
 {
     constexpr int kMostLines = 1080;
     if (Device::ScreenSize().y > kMostLines)
         Device::SetPictureHeight(kMostLines);
+}
+
+void GUIManager::OnStart()
+{
+    LimitScreen();
     StartRoutine(LoadInitScene());
 }
 

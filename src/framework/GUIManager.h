@@ -18,6 +18,9 @@ class GUIManager : public Component
 public:
     static inline Ref<GUIManager> Instance;
 
+    // The picture gets 1080 lines at most.
+    static void LimitScreen();
+
     // --- Screens by id.
 
     void RegisterUI(UICanvas* screen);

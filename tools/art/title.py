@@ -69,7 +69,7 @@ def splash():
     hexagon = soften(regular(0, 0, 6, 150, 30), 14)
     p.fill(hexagon.difference(hexagon.buffer(-7)), slanted("#ffffff", CYAN, "#1f5ed0"))
     p.fill(heron_sign(0, 0, 172), down("#ffffff", "#a5ecff", "#2f9dff"))
-    p.save("ui/splash")
+    p.save("splash/splash")
 
 
 def icon():

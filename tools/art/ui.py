@@ -111,7 +111,7 @@ def frames():
 
     Picture(16, 16).fill(rect(0, 0, 16, 16), "#03060f", 0.78).save("ui/ui_dim")
     Picture(16, 16).fill(rect(0, 0, 16, 16), "#ffffff").save("ui/ui_white")
-    Picture(256, 256).glow(0, 0, 127, "#ffffff", 0.9).save("ui/ui_glow")
+    Picture(256, 256).glow(0, 0, 127, "#ffffff", 0.9).save("splash/splash_glow")
     rays = Picture(512, 512)
     for i in range(12):
         wedge = poly(

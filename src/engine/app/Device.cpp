@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
 
 #include <SDL.h>
 #include <atomic>
@@ -62,6 +63,12 @@ void OpenAddress(const std::string& address)
 Vector2 ScreenSize()
 {
     return s_Screen ? s_Screen->WindowSize() : Vector2{1080.f, 1920.f};
+}
+
+void ReadPicturesAhead(const std::vector<std::string>& folders)
+{
+    if (s_HasWindow)
+        Sprites::ReadAhead(folders);
 }
 
 void SetPictureHeight(int lines)

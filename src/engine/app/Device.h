@@ -4,6 +4,7 @@
 #include "engine/core/Vector.h"
 
 #include <string>
+#include <vector>
 
 class Screen;
 
@@ -16,6 +17,8 @@ void Vibrate(); // a desktop has nothing that could
 // A web page in the browser. Without a window nothing opens.
 void OpenAddress(const std::string& address);
 Vector2 ScreenSize(); // pixels
+// Reads pictures in the background: Sprites::ReadAhead. Without a window few are ever drawn, and none is read.
+void ReadPicturesAhead(const std::vector<std::string>& folders);
 // The height of the drawn picture in pixels, at most the screen's; it is scaled to the window.
 void SetPictureHeight(int lines);
 // Asks the application to quit after this frame: quit notices first, then destroys.

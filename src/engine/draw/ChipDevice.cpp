@@ -75,8 +75,7 @@ SDL_Texture* ChipDevice::Upload(Texture& texture)
 {
     if (texture.device)
         return AsDevice(texture.device);
-    if (texture.image.IsEmpty() && texture.load)
-        texture.image = texture.load();
+    texture.Ready();
     if (texture.image.IsEmpty())
         return nullptr;
     SDL_Texture* made = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,

@@ -31,8 +31,8 @@ void MemoryDevice::Draw(DrawList& list, int width, int height)
         m_Picture = Image(width, height);
     std::fill(m_Picture.pixels.begin(), m_Picture.pixels.end(), Pixel(0, 0, 0, 255));
     for (const DrawList::Batch& batch : list.batches)
-        if (batch.texture && batch.texture->image.IsEmpty() && batch.texture->load)
-            batch.texture->image = batch.texture->load();
+        if (batch.texture)
+            batch.texture->Ready();
 
     // Each helper paints a band of its own.
     const auto paintBand = [&](int top, int bottom) {

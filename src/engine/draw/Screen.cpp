@@ -180,6 +180,8 @@ bool Screen::SavePicture(const std::string& pngPath, int lines)
 void Screen::SetPictureHeight(int lines)
 {
     m_Device->lines = std::max(0, lines);
+    if (m_Device->window && lines > 0)
+        Sprites::SetDensity(DensityFor(lines));
 }
 
 Vector2 Screen::WindowSize() const

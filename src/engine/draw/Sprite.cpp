@@ -35,6 +35,14 @@ std::vector<Ref<Texture>> Sprites::Pages(std::string_view folder)
     return Carried()->Pages(folder);
 }
 
+void Sprites::ReadAhead(const std::vector<std::string>& folders)
+{
+    std::vector<Ref<Texture>> pages;
+    for (const std::string& folder : folders)
+        std::ranges::copy(Pages(folder), std::back_inserter(pages));
+    Carried()->ReadAhead(pages);
+}
+
 void Sprites::SetFolder(const std::string& folder)
 {
     Carried() = std::make_unique<SpriteFolder>(folder, s_Density);

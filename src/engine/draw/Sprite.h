@@ -27,6 +27,8 @@ namespace Sprites {
 SpriteRef Find(std::string_view name);
 // The textures that hold the pictures of a folder below assets/sprites, or a very large picture's own by its name.
 std::vector<Ref<Texture>> Pages(std::string_view folder);
+// Reads these textures' pixels in the background, one after the other, so that who draws or readies them needn't wait.
+void ReadAhead(const std::vector<std::string>& folders);
 
 // --- Textures made at run time. They live until destroyed.
 

@@ -101,6 +101,21 @@ std::vector<Ref<Texture>> SpriteFolder::Pages(std::string_view group) const
     return pages;
 }
 
+void SpriteFolder::ReadAhead(const std::vector<Ref<Texture>>& pages)
+{
+    std::vector<std::packaged_task<Image()>> tasks;
+    for (const Ref<Texture>& page : pages) {
+        if (page->device || !page->image.IsEmpty() || page->coming.valid())
+            continue;
+        tasks.emplace_back(page->load);
+        page->coming = tasks.back().get_future();
+    }
+    m_Reader = std::jthread([tasks = std::move(tasks)](const std::stop_token& stop) mutable {
+        for (auto task = tasks.begin(); task != tasks.end() && !stop.stop_requested(); ++task)
+            (*task)();
+    });
+}
+
 void SpriteFolder::List(const std::string& path)
 {
     std::vector<fs::path> files;

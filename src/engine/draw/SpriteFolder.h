@@ -7,6 +7,7 @@
 
 #include <memory>
 #include <string>
+#include <thread>
 #include <unordered_map>
 #include <vector>
 
@@ -19,6 +20,7 @@ public:
     float Density() const { return m_Density; }
     const Sprite* Find(std::string_view name) const;
     std::vector<Ref<Texture>> Pages(std::string_view group) const;
+    void ReadAhead(const std::vector<Ref<Texture>>& pages);
 
 private:
     struct Picture
@@ -34,4 +36,5 @@ private:
     std::vector<Picture> m_Pictures;
     std::unordered_map<std::string, std::unique_ptr<Sprite>> m_Sprites;
     std::vector<std::unique_ptr<Texture>> m_Pages;
+    std::jthread m_Reader;
 };

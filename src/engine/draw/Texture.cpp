@@ -27,7 +27,7 @@ void Texture::Update(int x, int y, const Image& part)
 void Texture::Ready()
 {
     if (!device && image.IsEmpty() && load)
-        image = load();
+        image = coming.valid() ? coming.get() : load();
 }
 
 void Texture::Release()

@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 
 #include <functional>
+#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -34,6 +35,7 @@ public:
     Image image;
     // Reads the pixels of a texture that a file stands behind.
     std::function<Image()> load;
+    std::future<Image> coming; // somebody reads them already
     void* device = nullptr;
     bool hasWhite = false; // the device holds it once more in white, for flashes
 
