@@ -48,6 +48,8 @@ std::unique_ptr<Object> Object::Detach()
 
 void Object::SetParent(Object* parent, bool keepWorldPlace)
 {
+    if (IsForgotten())
+        return;
     for (const Object* above = parent; above; above = above->m_Parent) {
         if (above == this) {
             Log::Error("\"" + m_Name + "\" can't move below itself");

@@ -142,7 +142,7 @@ void Routines::Run(bool endOfFrame)
             continue;
         if (!endOfFrame && task.waitingSince == frame)
             continue;
-        // A thousandth of a second's slack: sums of frame times are not exact.
+        // A little slack: sums of frame times are not exact.
         if (task.wait.kind == Wait::Kind::Time && GameTime::Now() + 0.0001 < task.due)
             continue;
         if (task.wait.kind == Wait::Kind::Condition && !task.wait.condition())

@@ -127,13 +127,15 @@ void World::Deactivate(Object& tree)
     if (!tree.m_Live)
         return;
     tree.m_Live = false;
-    for (std::size_t i = 0; i < tree.m_Components.size(); ++i) {
+    // What hears of it may switch the object on again.
+    for (std::size_t i = 0; !tree.m_Live && i < tree.m_Components.size(); ++i) {
         Component& component = *tree.m_Components[i];
-        DisableComponent(component);
         m_Routines.StopAllOf(&component);
+        DisableComponent(component);
     }
     for (Object* child : tree.Children())
-        Deactivate(*child);
+        if (!tree.m_Live)
+            Deactivate(*child);
 }
 
 void World::CreateComponent(Component& component)
@@ -244,10 +246,10 @@ void World::Doom(std::unique_ptr<Object> object)
 void World::DestroyTheDoomed()
 {
     const std::function<void(Object&)> tellDestroyed = [&](Object& object) {
-        for (const auto& component : object.m_Components)
-            if (component->m_Created)
-                component->OnDestroy();
-        for (const auto& child : object.m_Children)
+        for (std::size_t i = 0; i < object.m_Components.size(); ++i)
+            if (object.m_Components[i]->m_Created)
+                object.m_Components[i]->OnDestroy();
+        for (Object* child : object.Children())
             tellDestroyed(*child);
     };
     // Destroying may doom others: they go in the same sweep. All callbacks run before any memory is freed.
