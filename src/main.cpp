@@ -2,7 +2,7 @@
 
 int main()
 {
-    Host host({.title = "Space Shooter"});
+    Host host({.title = "Ion Heron"});
     if (!host.IsReady())
         return 1;
     host.RunUntilQuit();

@@ -6,6 +6,8 @@
 #include "framework/GameManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "platform/FbUserInfo.h"
+#include "player/Fighter.h"
+#include "player/Player.h"
 #include "profile/ProfileManager.h"
 
 namespace {
@@ -66,6 +68,19 @@ void GameManager::OnCheating()
     if (Input::WentDown(Key::Keypad7))
         GetFriends(
             10, true, [this](const auto& friends) { OnGetFriendSuccess(friends); }, &OnGetFriendFail);
+}
+
+void GameManager::CheatWithShip(Key key)
+{
+    Fighter* ship = m_Player ? m_Player->m_Fighter.Get() : nullptr;
+    if (!ship)
+        return;
+    if (key == Key::Q || key == Key::W)
+        ship->Show(key == Key::W);
+    else if (key == Key::L)
+        ship->Dead();
+    else
+        ship->OnStartDead();
 }
 
 void GameManager::TestBox()

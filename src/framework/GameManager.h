@@ -23,7 +23,6 @@ class EndlessPvPSpawner;
 class EndlessSpawner;
 class EndlessSpawnerEditor;
 class EnviromentController;
-class HpBarManager;
 class MapGroup;
 class Picture;
 class Player;
@@ -103,7 +102,7 @@ public:
     // From now on the match is won as soon as no spawner and no enemy is left.
     void StartWin();
     bool IsGoodToWin() const;
-    void SetupWin2();
+    void SetupWin2(); // the level's forced end comes to the camera; one without it is won at once
     void ActiveWinDetectingCollider(Vector3 position);
     void ActiveWinDetectingCollider2(Vector3 position);
     void SetActiveWinDetectingCollider(bool active);
@@ -122,6 +121,7 @@ public:
     void UpdateQuestProgress(bool win);
     void OnHome();
     void OnHomeNextMatch();
+    void Replay(); // the same level, without boosters
     void DefeatBoss();
 
     // --- Drops, score and combat factors (Drops.cpp)
@@ -145,7 +145,6 @@ public:
     void SetDropMainWeaponCooldown(float seconds) { m_DropMainWeaponCooldown = seconds; }
     void SetDropSubShipCooldown(float seconds) { m_DropSubShipCooldown = seconds; }
     void SetDropCorePowerCooldown(float seconds) { m_DropCorePowerCooldown = seconds; }
-    void UpdateEnemyHpConfig();
     // Extra hit points in percent, by difficulty.
     double GetEnemyHPConfig(EnemyType type, GameMode mode) const;
     double GetEnemyHPConfig(EnemyType type) const { return GetEnemyHPConfig(type, GetCurrentGameMode()); }
@@ -153,7 +152,7 @@ public:
     void PutEffect(Vector3 position, int size);
     Object* PutEffect(std::string_view effectName, Vector3 position);
     void ShakeCamera(float force);
-    bool CheckInsideCamera(const Object& object) const;
+    bool CheckInsideCamera(Vector3 position) const; // between its borders
 
     // --- Settings, language, texts, network date (Settings.cpp)
 
@@ -232,7 +231,6 @@ public:
     // --- State that others read or write.
 
     Ref<MapGroup> m_MapGroup;
-    Ref<HpBarManager> m_HpBarManager;
     Ref<EndlessSpawner> m_EndlessSpawner;
     Ref<EndlessSpawnerEditor> m_EndlessSpawnerEditor;
     Ref<EndlessPvPSpawner> m_EndlessPvPSpawner;
@@ -262,14 +260,24 @@ private:
     Routine ReadyBackground();
     void OnSceneActivated();
 
+    void PlaceLevel(int level);
+    void ConsumePreBoosters();
+    void ConsumeSuperBoosters();
     void SetupCampaignMode();
     void SetupEndlessMode();
+    void FillDropTable(std::initializer_list<ChanceValue<ItemType>> chances);
     void InitObjectForCampaignMode();
     void InitObjectForEndlessMode();
-    void FillMediumDropTable(int chance);
     Routine OnWaitingStart();
 
     void OnCheckingWin();
+    void WinCampaignLevel();
+    int WinOnlineMatch();
+    int EarnBossEventGold();
+    void ShowMatchButtons(bool show);
+    void ShowResult(bool isWin, int reward);
+    void LeaveMatch();
+    void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin(int reward);
     Routine OnWaitingLose(float waitSeconds);
     Routine OnWaitingRevive();
@@ -298,6 +306,8 @@ private:
     double m_InStageTime = 0., m_CurrentScores = 0.;
     float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;
     std::vector<bool> m_CurrentUsingPreBooster;
+
+    RoutineHandle m_Ending; // what leads from the last blow to the result
 
     // Drops. Seconds left until one of the kind may fall again.
     ChanceTable<ItemType> m_ChanceDropTable;

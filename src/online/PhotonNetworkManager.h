@@ -12,6 +12,8 @@ enum class Receivers
 class PhotonNetworkManager
 {
 public:
-    static constexpr int START_GAME = 1;
+    static constexpr int START_GAME = 1, OPPONENT_DONE = 5;
+    static bool IsInRoom() { return false; }
+    static void Disconnect() {}
     static void RaiseEvent(int /*code*/, const std::string& /*content*/, Receivers) {}
 };

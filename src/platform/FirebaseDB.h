@@ -1,4 +1,4 @@
-// The players' files in the cloud. No server stands behind it: nothing is sent, and nothing comes back.
+// The players' files and rankings in the cloud. No server stands behind it: nothing is sent, and nothing comes back.
 #pragma once
 
 #include <functional>
@@ -14,4 +14,8 @@ public:
     static void GetUserData(const std::function<void(std::unique_ptr<PlayerProfile>)>& callback);
     static void SaveUserDataToCloud(const PlayerProfile& profile);
     static void DeleteUserData(const std::string& uid, const std::function<void(bool)>& callback);
+
+    static void UpdateRanking(bool /*afterLogin*/) {} // player against player
+    static void UpdateGameRanking() {}
+    static void UpdateBossRank() {}
 };

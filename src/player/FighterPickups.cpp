@@ -127,13 +127,13 @@ void Fighter::OnChangeMainPart(int machineID)
     m_CharacterInfo = ship;
     const int level = PutOn(*part, PartType::MAIN);
 
+    UpdateGunColor();
     const int gun = ship->weapons.front();
     m_WeaponMainPlayer->ChangePart(gun, level, m_CurrentMainRank, GetPartValue1(machineID, PartType::MAIN),
                                    GetPartValue2(machineID, PartType::MAIN));
     if (const PartInfo* info = data.GetPartInfo(gun, PartType::MAIN))
         m_WeaponMainPlayer->initReloadTime(
             info->GetAttackSpeedByLevel(level, m_IngameType, m_MaxAttackSpeed));
-    UpdateGunColor();
     UpdateWings();
     RecountBaseFighterPower();
     UpdateImage();

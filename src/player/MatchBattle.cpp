@@ -78,11 +78,7 @@ Vector3 MatchBattle::CameraMovement() const
 
 bool MatchBattle::IsInsideBorders(Vector3 position) const
 {
-    const CameraController* rig = Game().GetCameraController();
-    if (!rig || !rig->m_LeftBorder || !rig->m_RightBorder || !rig->m_TopBorder || !rig->m_BottomBorder)
-        return true;
-    return position.x > rig->m_LeftBorder->Position().x && position.x < rig->m_RightBorder->Position().x &&
-           position.y > rig->m_BottomBorder->Position().y && position.y < rig->m_TopBorder->Position().y;
+    return Game().CheckInsideCamera(position);
 }
 
 // --- What is heard and seen of a fight, and what falls from it.
@@ -146,8 +142,7 @@ bool MatchBattle::IsGoodToDropFromMediumEnemy() const
 
 void MatchBattle::ShakeCamera(float force)
 {
-    if (CameraController* rig = Game().GetCameraController())
-        rig->Shake(force);
+    Game().ShakeCamera(force);
 }
 
 void MatchBattle::StartWin()

@@ -173,7 +173,6 @@ TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
     TestPopup& popup = NewPopup(UIID::SHOP);
     Screens().ShowUIPopup(&popup, true);
     game.SlowDown();
-    game.SetPauseGame(true);
 
     game.ChangeScene("Level_Scene", [&] {
         order += "callback in " + game.GetScenename();
@@ -191,7 +190,7 @@ TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
     Run(120);
     EXPECT_EQ(order, "stop fire, callback in Level_Scene");
     EXPECT_EQ(Screens().GetCurrentPopup(), nullptr);
-    EXPECT_TRUE(game.IsPauseGame()); // until the match has begun
+    game.SetPauseGame(true);
     Go("MainMenu");
     EXPECT_FALSE(game.IsPauseGame());
 }

@@ -51,8 +51,10 @@ protected:
     // The match begins with the parts in use.
     Fighter& TakeOff()
     {
+        Profile().SetCurrentGameMode(GameMode::HARD); // the very first level spares him
         Ref<Player> player = Instantiate("Player")->Get<Player>();
         RunFrames(1);
+        MatchPause::Set(false); // every match begins with one
         return *player->m_Fighter;
     }
 

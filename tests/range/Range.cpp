@@ -90,3 +90,23 @@ void RangeGun::Describe(Fields& fields)
                                                                                              m_Accel);
     fields("Spins", m_Spins)("Target", m_Target);
 }
+
+void RangeShip::OnEnable()
+{
+    RegisterInScene();
+    IsInSideCamera = true;
+    m_HP = m_MaxHp = 100;
+}
+
+void RangeShip::OnHit(int damage, Vector3 /*hitPos*/)
+{
+    m_Taken += damage;
+    if (m_Caption)
+        m_Caption->m_Text = std::to_string(m_Taken);
+}
+
+void RangeShip::Describe(Fields& fields)
+{
+    IngameObject::Describe(fields);
+    fields("Caption", m_Caption);
+}

@@ -58,10 +58,17 @@ private:
     float m_Left = 0.f; // seconds
 };
 
-// Takes hits and goes on.
+// Takes hits and goes on. It may show how much it has taken.
 class RangeShip : public IngameObject
 {
 public:
+    using IngameObject::OnHit;
+    void OnHit(int damage, Vector3 hitPos) override;
     bool IsDead() const override { return false; }
-    void OnEnable() override { RegisterInScene(); }
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the entity's, and "Caption"
+
+private:
+    Ref<Text> m_Caption;
+    int m_Taken = 0;
 };

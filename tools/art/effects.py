@@ -6,12 +6,23 @@ from palette import *
 TIER = ["#00eaff", "#faf75b", "#65f761", "#a757f7", "#f459ee"]
 
 
+def halo(p, shape, color, reach, strength):
+    """Light that fades away from a shape of any form."""
+    steps = max(4, round(reach))
+    for i in range(steps):
+        p.fill(shape.buffer(reach * (1 - i / steps) ** 1.4), color, strength * 2.2 / steps * (0.35 + 0.65 * i / steps))
+
+
 # --- The player's shots: slim, pointed up, white heart in a cool sheath.
 
 
-def bolt(width, length, color, fins=0, name=None):
+def bolt(width, length, color, fins=0, name=None, tail=0):
     w, l = width / 2, length / 2
-    p = Picture(width + 22, length + 24)
+    p = Picture(width + 22, length + 24 + 2 * tail)
+    if tail:  # a streak of light that it draws behind itself
+        streak = sym((0, 0), (w * 0.9, l * 0.3), (0.4, l + tail))
+        p.fill(streak.buffer(3), down((color, 0.45), (color, 0)))
+        p.fill(streak, down(light(color, 0.6), (light(color, 0.3), 0.75), (color, 0)))
     body = curve(
         "M0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g C%g %g %g %g %g %g C%g %g %g %g 0 %g Z"
         % (
@@ -40,7 +51,8 @@ def bolt(width, length, color, fins=0, name=None):
             -l,
         )
     )
-    p.fill(body.buffer(9), color, 0.12).fill(body.buffer(5.5), color, 0.22).fill(body.buffer(2.4), color, 0.65)
+    halo(p, body, color, 10, 0.6)
+    p.fill(body.buffer(1.2), color, 0.8)
     if fins:
         fin = both(poly((w * 0.5, l * 0.05), (w + 5, l * 0.55), (w + 3, l * 0.8), (w * 0.3, l * 0.6)))
         p.fill(fin, color, 0.9)
@@ -53,8 +65,8 @@ def player_shots():
     for tier, color in enumerate(TIER, 1):
         cool = mix(color, "#9fe8ff", 0.25)
         for step in range(5):
-            bolt(8 + step * 1.5, 42 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step))
-            bolt(7 + step * 1.3, 30 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step))
+            bolt(8 + step * 1.5, 42 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 34)
+            bolt(7 + step * 1.3, 30 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 24)
         bolt(15, 46, cool, 1, "bullet_4_%d_0" % tier)
         shell(tier, cool)
     bolt(8, 40, CYAN, 0, "bullet_3")
@@ -64,6 +76,7 @@ def player_shots():
     bolt(22, 90, "#d79bff", 1, "bullet_11")
     bolt(7, 30, "#8db4ff", 0, "bullet_wing_3")
     bolt(9, 34, "#9dff8a", 1, "bullet_wing_4")
+    comet()
     for step in range(1, 7):
         bolt(
             6 + step * 0.9,
@@ -72,16 +85,42 @@ def player_shots():
             step > 3,
             "bullet_wing_2.%d" % step,
         )
-    p = Picture(230, 110)  # the blade's slash; tinted by its level
-    moon = curve("M-104 34 C-70 -54 70 -54 104 34 C60 -14 -60 -14 -104 34 Z")
-    for spread, strength in ((9, 0.12), (5, 0.22), (2, 0.5)):
-        p.fill(moon.buffer(spread), "#ffffff", strength)
-    p.fill(moon, "#ffffff").save("flight/bullet_5")
+    moon = curve("M-104 34 C-66 -48 66 -48 104 34 C62 -24 -62 -24 -104 34 Z")
+    p = Picture(230, 110)  # a blade
+    p.fill(moon.buffer(1.6), "#ffffff", 0.35).fill(moon, "#ffffff").save("flight/bullet_5")
+    p = Picture(230, 110)  # its light, in the colour of its level
+    halo(p, moon, "#ffffff", 15, 0.9)
+    p.save("flight/slash_glow")
     p = Picture(64, 64)  # the sweeping ring's pieces
     wave = arc(0, 34, 40, 8, -38, 38)
     p.fill(wave.buffer(7), "#ff5a3a", 0.25).fill(wave.buffer(3), "#ff7a4a", 0.6).fill(wave, "#ffffff").save(
         "flight/bullet_clear"
     )
+
+
+def comet():
+    """The light around special shots: a hot head and a long tail. White, for the gun's colour."""
+    p = Picture(72, 260)  # the head is in the middle
+    for i in range(14):
+        half, end, strength = 17 - i, 128 - i * 4, 0.05 + i * 0.012
+        body = curve(
+            "M0 %g C%g %g %g %g 0 %g C%g %g %g %g 0 %g Z"
+            % (
+                -half * 2,
+                half * 1.6,
+                -half * 1.6,
+                half * 0.6,
+                end * 0.3,
+                end,
+                -half * 0.6,
+                end * 0.3,
+                -half * 1.6,
+                -half * 1.6,
+                -half * 2,
+            )
+        )
+        p.fill(body, down("#ffffff", "#ffffff", ("#ffffff", 0.55), ("#ffffff", 0.2), ("#ffffff", 0)), strength)
+    p.save("flight/comet")
 
 
 def shell(tier, color):
@@ -156,16 +195,16 @@ def rays(p, count, outer, inner, color, opacity=1.0, turned=0):
 
 
 def flashes():
-    for i, (length, width, strength) in enumerate(((46, 16, 1), (64, 20, 0.9), (38, 26, 0.55)), 1):
+    for i, (length, width, strength) in enumerate(((34, 9, 1), (48, 7, 0.9), (40, 4, 0.5)), 1):
         for name, color in (("muzzle", "#6fe6ff"), ("muzzle_enemy", "#ff9a3a")):
             p = Picture(90, 110)  # its foot stands in the picture's middle, the flame points up
-            flame = curve(
-                "M0 %g C%g %g %g 4 0 6 C%g 4 %g %g 0 %g Z"
-                % (-length, width * 0.5, -length * 0.5, width, -width, -width * 0.5, -length * 0.5, -length)
-            )
-            p.glow(0, -10, 38, color, 0.75 * strength)
-            p.fill(flame.buffer(2.5), color, 0.5 * strength).fill(flame, down(light(color, 0.4), "#ffffff"), strength)
-            p.fill(poly((-width * 1.5, -12), (0, -18), (width * 1.5, -12), (0, -5)), "#ffffff", strength)
+            p.glow(0, 0, 30, color, 0.7 * strength, "#ffffff")
+            for lean, part in ((0, 1), (-24, 0.5), (24, 0.5)):
+                flame = turn(
+                    sym((0, -length * part), (width * 0.5, -length * part * 0.3), (width * 0.3, 2), (0, 4)), lean
+                )
+                halo(p, flame, color, 5, 0.5 * strength)
+                p.fill(flame, "#ffffff", strength)
             p.save("flight/%s_%d" % (name, i))
     for i, (points, outer, inner) in enumerate(((4, 22, 5), (6, 38, 8), (7, 44, 4), (8, 42, 2)), 1):
         p = Picture(96, 96)
@@ -265,8 +304,30 @@ def bursts():
 # --- Beams: lie along a line from left to right and repeat.
 
 
+def stream(color, name):
+    """The player's beam, to be added to what lies behind: a thin heart, and two currents that wind around it."""
+    p = Picture(256, 64)
+    whole = rect(0, 0, 256, 64)
+
+    def bell(paint, strength, width):
+        heights = [math.exp(-((y / width) ** 2)) for y in range(-32, 33, 4)]
+        edge = heights[0]
+        p.fill(whole, down(*[(paint, strength * max(h - edge, 0)) for h in heights]))
+
+    bell(color, 0.5, 15)
+    bell(color, 0.8, 6)
+    for turned, strength in ((0, 1), (math.pi, 0.8)):
+        wave = [(x, 10.5 * math.sin(x * math.pi / 64 + turned)) for x in range(-132, 133, 4)]
+        for width, paint, opacity in ((7, color, 0.16), (4, color, 0.4), (1.6, light(color, 0.75), 0.9)):
+            p.fill(line(wave, width).intersection(whole), paint, opacity * strength)
+    bell("#ffffff", 1, 4.2)
+    p.save("flight/" + name)
+
+
 def beams():
-    for number, color in list(enumerate(TIER, 1)) + [("enemy", "#ff3a2a"), ("boss", "#ff7a1e")]:
+    for tier, color in enumerate(TIER, 1):
+        stream(color, "laser_%d" % tier)
+    for number, color in ("enemy", "#ff3a2a"), ("boss", "#ff7a1e"):
         p = Picture(128, 64)
         for half, strength in ((31, 0.1), (24, 0.16), (18, 0.3), (13, 0.6)):
             p.fill(rect(0, 0, 128, half * 2), down((color, 0), (color, strength), (color, strength), (color, 0)))
@@ -281,25 +342,37 @@ def beams():
 
     import random
 
-    for number in range(1, 5):  # lightning, 350 long, lying
+    for number in range(1, 5):  # lightning, 350 long, lying; it repeats
         pick = random.Random(number * 7)
-        points = (
-            [(-176, 0)]
-            + [(-172 + 344 * (k + pick.random() * 0.5) / 11, (pick.random() - 0.5) * 34) for k in range(1, 11)]
-            + [(176, 0)]
-        )
+
+        def jagged(start, end, sway):
+            points = [start, end]
+            while sway > 2:
+                finer = [points[0]]
+                for a, b in zip(points, points[1:]):
+                    along = 0.5 + pick.uniform(-0.14, 0.14)
+                    finer += [
+                        (a[0] + (b[0] - a[0]) * along, a[1] + (b[1] - a[1]) * along + pick.uniform(-sway, sway)),
+                        b,
+                    ]
+                points, sway = finer, sway * 0.56
+            return points
+
         p = Picture(350, 76)
-        for width, color, strength in (
-            (22, "#5a7aff", 0.16),
-            (13, "#7a9aff", 0.35),
-            (7, "#b8ccff", 0.9),
-            (3.2, "#ffffff", 1),
-        ):
-            p.fill(line(points, width, False).intersection(rect(0, 0, 350, 76)), color, strength)
-        for k in (3, 6, 8):
-            x, y = points[k]
-            twig = [(x, y), (x + 12, y + (10 if k % 2 else -10)), (x + 30, y + (15 if k % 2 else -17))]
-            p.fill(line(twig, 5), "#7a9aff", 0.4).fill(line(twig, 2), "#e6eeff")
+        whole = rect(0, 0, 350, 76)
+        main = jagged((-176, 0), (176, 0), 22)
+        for k in sorted(pick.sample(range(8, len(main) - 16), 4)):  # twigs thin out to a point
+            x, y = main[k]
+            side = pick.choice((-1, 1))
+            twig = jagged((x, y), (x + pick.uniform(34, 60), max(-34, min(34, y + side * pick.uniform(12, 24)))), 6)
+            for i in range(len(twig) - 1):
+                part = line(twig[i : i + 2], 2.6 * (1 - i / len(twig)))
+                p.fill(part.buffer(2).intersection(whole), "#6a8cff", 0.3).fill(
+                    part.intersection(whole), "#dfe8ff", 0.9
+                )
+        bolt_ = line(main, 1.2, False)
+        halo(p, bolt_, "#5a7aff", 13, 0.8)
+        p.fill(bolt_.buffer(1.4), "#b8ccff", 0.9).fill(line(main, 2, False), "#ffffff")
         p.save("flight/lightning_%d" % number)
 
 

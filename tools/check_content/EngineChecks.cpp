@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 
 #include <filesystem>
+#include <set>
 
 namespace {
 namespace fs = std::filesystem;
@@ -44,11 +45,30 @@ int FindAll(const std::string& folder, Find find)
 const AddCheck s_Animations("animations", [] { return FindAll("animations", AnimatorController::Find); });
 const AddCheck s_Skeletons("skeletons", [] { return FindAll("skeletons", Skeleton::Find); });
 
+// A template that others are based on may lack what each of them adds; it is seen through them.
+void CollectBases(const DataNode& node, std::set<std::string>& bases)
+{
+    if (const DataNode* base = node.Find("Base"))
+        bases.insert(base->AsText());
+    for (const auto& [name, value] : node.Members())
+        CollectBases(value, bases);
+    for (const DataNode& item : node.Items())
+        CollectBases(item, bases);
+}
+
 const AddCheck s_Templates("templates", [] {
     Templates::AddFolder(Files::Asset("templates"));
+    std::set<std::string> bases;
+    {
+        const Log::Capture told([](LogLevel, std::string_view) {}); // when the folder was read
+        for (const auto& file : fs::recursive_directory_iterator(Files::Asset("templates")))
+            if (file.path().extension() == ".json")
+                CollectBases(DataNode::FromFile(file.path()), bases);
+    }
     const std::vector<std::string> names = Templates::Names();
     for (const std::string& name : names)
-        Templates::Find(name);
+        if (!bases.contains(name))
+            Templates::Find(name);
     return static_cast<int>(names.size());
 });
 

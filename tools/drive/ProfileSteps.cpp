@@ -39,6 +39,14 @@ const AddStep s_Ship("profile ship ID", "this main ship is owned and in use",
                          Player().UnlockMainShip(ToInt(given[0]));
                          Player().SetMainPart(ToInt(given[0]));
                      });
+const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this level",
+                      [](Drive&, const Arguments& given) {
+                          const int id = ToInt(given[0]);
+                          if (!Player().GetSkillByID(id))
+                              Player().UnlockSkill(id);
+                          while (Player().GetSkillByID(id)->level < ToInt(given[1]))
+                              Player().LevelUpSkill(id);
+                      });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
 

@@ -9,11 +9,13 @@
 #include "engine/scene/GameTime.h"
 
 #include <climits>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -27,6 +29,8 @@ struct Relay
     int seed = 1;
     double gameSeconds = 0.;
 };
+
+volatile std::sig_atomic_t s_Interrupted = 0;
 
 void PlayLines(const Script& script, Relay& relay, GameLog& log)
 {
@@ -76,9 +80,12 @@ bool PlayAll(const Script& script, const SessionOptions& options, Relay& relay)
         std::fflush(nullptr);
         const pid_t game = fork();
         if (game == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGTERM); // it never outlives the driver
             PlayLife(script, options, relay);
             std::exit(0);
         }
+        // The game hears it too and quits; then the driver tidies up.
+        std::signal(SIGINT, [](int) { s_Interrupted = 1; });
         int status = 0;
         waitpid(game, &status, 0);
         if (WIFSIGNALED(status)) {
@@ -87,7 +94,7 @@ bool PlayAll(const Script& script, const SessionOptions& options, Relay& relay)
                          line.text.c_str(), strsignal(WTERMSIG(status)));
             return false;
         }
-        relay.failed |= status != 0; // a sanitizer's complaint
+        relay.failed |= status != 0 || s_Interrupted; // the status is a sanitizer's complaint
     }
     return !relay.failed;
 }

@@ -248,6 +248,15 @@ int BulletField::CountFlying() const
                                           [](const Bullet* bullet) { return bullet->IsFlying(); }));
 }
 
+std::vector<const Bullet*> BulletField::FindHostile() const
+{
+    std::vector<const Bullet*> found;
+    std::ranges::copy_if(m_Flying, std::back_inserter(found), [](const Bullet* bullet) {
+        return bullet->IsFlying() && bullet->m_TargetType == IngameType::MAIN_FIGHTER;
+    });
+    return found;
+}
+
 // --- Drawing: one place of the sorting order after the other, so that each is one batch.
 
 void BulletField::Draw(DrawList& list)
@@ -287,6 +296,11 @@ void Bullets::Preload(std::string_view templateName, int count)
 int Bullets::CountFlying()
 {
     return BulletField::Find() ? BulletField::Find()->CountFlying() : 0;
+}
+
+std::vector<const Bullet*> Bullets::FindHostile()
+{
+    return BulletField::Find() ? BulletField::Find()->FindHostile() : std::vector<const Bullet*>{};
 }
 
 void Bullets::ClearHostile(const Shape& area)

@@ -27,6 +27,7 @@ public:
     Bullet* Spawn(std::string_view templateName, Vector3 position);
     void Preload(std::string_view templateName, int count);
     int CountFlying() const;
+    std::vector<const Bullet*> FindHostile() const;
     void ClearHostile(const Shape& area);
 
     void OnFrame() override;

@@ -12,6 +12,8 @@ constexpr float kSearchRange = 16.f, kWeakestRange = 10.f;
 constexpr float kBounceWay = 8.f, kBounceEnd = 0.3f; // out; radius at which the circling ends
 constexpr float kBounceTurn = 180.f;                 // degrees a second around the centre
 constexpr float kArcTurn = 20.f;
+// Of the turns towards its target, a second. At an even rate it would circle around small ships for ever.
+constexpr float kGrowingKeenness = 40.f;
 constexpr float kFacesTarget = 2.f; // degrees off
 } // namespace
 
@@ -394,6 +396,7 @@ void Bullet::OnBulletMainShip4Running()
     if (_TargetBulletMS4) {
         dir = _TargetBulletMS4->Position() - before;
         TurnTo(dir);
+        m_RotateSpeed += kGrowingKeenness * GameTime::Delta();
     } else if (!_isFollow && _timerun > _timeBeforeFollow) {
         _isFollow = true;
         _timerun = 0.f;

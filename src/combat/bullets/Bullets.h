@@ -15,6 +15,8 @@ Bullet* Spawn(std::string_view templateName, Vector3 position);
 void Preload(std::string_view templateName, int count);
 
 int CountFlying();
+// Those that may hurt the player's ship, for who must dodge them. Look at once, keep nothing.
+std::vector<const Bullet*> FindHostile();
 // Ends hostile bullets: for super bombs.
 void ClearHostile(const Shape& area);
 

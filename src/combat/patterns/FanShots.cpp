@@ -49,13 +49,8 @@ struct SPWaving4WayShoot : FanPattern
     {
         bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
     }
-    void Describe(Fields& fields) override
-    {
-        FanPattern::Describe(fields);
-        fields("FireDirection", _FireDirection);
-    }
+    void Describe(Fields& fields) override;
 };
-REGISTER_COMPONENT(SPWaving4WayShoot);
 
 template <>
 struct FieldNames<SPWaving4WayShoot::FireDirection>
@@ -64,6 +59,13 @@ struct FieldNames<SPWaving4WayShoot::FireDirection>
     static constexpr std::pair<std::string_view, D> kNames[] = {
         {"Down", D::Down}, {"Up", D::Up}, {"Follow", D::Follow}};
 };
+
+void SPWaving4WayShoot::Describe(Fields& fields)
+{
+    FanPattern::Describe(fields);
+    fields("FireDirection", _FireDirection);
+}
+REGISTER_COMPONENT(SPWaving4WayShoot);
 
 // Bullets that wave on their way, aimed at a mark when there is one.
 struct SPSinWaveBulletNwayShot : FanPattern

@@ -5,13 +5,15 @@
 #include "engine/draw/Screen.h"
 
 #include <SDL.h>
+#include <atomic>
 #include <cstdlib>
 #include <random>
 
 namespace Device {
 namespace {
 Screen* s_Screen = nullptr;
-bool s_HasWindow = false, s_Quitting = false;
+bool s_HasWindow = false;
+std::atomic<bool> s_Quitting = false; // a signal may set it
 } // namespace
 
 std::string UniqueId()

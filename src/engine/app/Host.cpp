@@ -23,13 +23,11 @@
 #include <thread>
 
 namespace {
-volatile std::sig_atomic_t s_AskedToEnd = 0;
-
 // The quit road saves what the player has. Asked a second time, the process ends at once.
 void ListenForSignals()
 {
     struct sigaction action = {};
-    action.sa_handler = [](int) { s_AskedToEnd = 1; };
+    action.sa_handler = [](int) { Device::Quit(); };
     action.sa_flags = static_cast<int>(SA_RESETHAND);
     for (const int signal : {SIGTERM, SIGINT, SIGHUP})
         sigaction(signal, &action, nullptr);
@@ -74,9 +72,9 @@ Key KeyOf(SDL_Keycode code)
 
 Host::Host(const HostOptions& options)
 {
-    ListenForSignals();
     m_Screen = options.window ? Screen::OpenWindow(options.title) : Screen::WithoutWindow();
     Device::SetScreen(m_Screen.get(), options.window);
+    ListenForSignals();
     if (!m_Screen)
         return;
     if (options.window)
@@ -149,8 +147,6 @@ void Host::RunFrame(bool draw)
 
 void Host::ReadEvents()
 {
-    if (s_AskedToEnd)
-        Device::Quit();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         const auto moveTo = [this](int x, int y) {
             Input::MovePointer(m_Screen->ToView({static_cast<float>(x), static_cast<float>(y)}));

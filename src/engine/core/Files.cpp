@@ -20,7 +20,7 @@ namespace Files {
 namespace {
 namespace fs = std::filesystem;
 
-constexpr const char* kGameFolder = "space-shooter";
+constexpr const char* kGameFolder = "ion-heron";
 
 struct Closer
 {

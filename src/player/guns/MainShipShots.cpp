@@ -146,9 +146,8 @@ int SPMainShipShoot3::CountingBulletAmountByBooster(int, const PartInfo& gun) co
 
 void SPMainShipShoot3::SetSpecialShoot(bool isSpecial)
 {
-    constexpr float kSeconds = 0.5f;
     if (isSpecial)
-        m_SpecialTime = kSeconds;
+        m_SpecialTime = kSpecialSeconds;
 }
 
 void SPMainShipShoot3::OnFrame()

@@ -48,6 +48,8 @@ private:
 class SPMainShipShoot3 : public MainShipShot
 {
 public:
+    static constexpr float kSpecialSeconds = 0.5f;
+
     int CountingBulletAmountByBooster(int booster, const PartInfo& gun) const override;
     void SetSpecialShoot(bool isSpecial) override;
     bool IsSpecialShoot() const override { return m_SpecialTime > 0.f; }

@@ -1,6 +1,8 @@
 #include "player/guns/PlayerShot.h"
 
 #include "combat/MainPart.h"
+#include "engine/scene/GameTime.h"
+#include "framework/SoundManager.h"
 
 namespace {
 constexpr int kTiers = 5, kLevelsOfTier = 10;
@@ -52,4 +54,15 @@ std::vector<float> PlayerShot::AnglesOfCone(int count, float width) const
 void PlayerShot::FireAlong(Bullet& bullet, float angle)
 {
     bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
+}
+
+void PlayerShot::PlayHit(int mainShipID)
+{
+    constexpr double kMoment = 0.06; // seconds
+    static double last = 0.;
+    SoundManager* sounds = SoundManager::Instance;
+    if (!sounds || std::abs(GameTime::Now() - last) < kMoment)
+        return;
+    last = GameTime::Now();
+    sounds->PlayShootingSound(mainShipID);
 }

@@ -11,6 +11,9 @@ public:
     virtual void SetSpecialShoot(bool isSpecial) { m_IsSpecialShoot = isSpecial; }
     virtual bool IsSpecialShoot() const { return m_IsSpecialShoot; }
 
+    // How hits of a main ship's bullets sound. Those of one moment sound as one: there may be hundreds a second.
+    static void PlayHit(int mainShipID);
+
 protected:
     // A bullet that does so many percent of the gun's damage. None when its template is missing: end the shot.
     Bullet* MakeBullet(int percent, Vector3 at, std::string_view templateName);

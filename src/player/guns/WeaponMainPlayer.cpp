@@ -3,7 +3,6 @@
 #include "combat/LaserController.h"
 #include "config/GameData.h"
 #include "framework/MatchPause.h"
-#include "framework/SoundManager.h"
 #include "player/Fighter.h"
 #include "player/guns/MainShipShots.h"
 
@@ -135,9 +134,8 @@ float WeaponMainPlayer::GetReloadTime() const
 
 void WeaponMainPlayer::OnBulletImpactCallback()
 {
-    const Fighter* ship = GetFighter();
-    if (SoundManager* sounds = SoundManager::Instance; sounds && ship)
-        sounds->PlayShootingSound(ship->GetCharacterInfo()->id);
+    if (const Fighter* ship = GetFighter())
+        PlayerShot::PlayHit(ship->GetCharacterInfo()->id);
 }
 
 // --- Every frame.
@@ -155,10 +153,16 @@ void WeaponMainPlayer::OnRunning()
 
 void WeaponMainPlayer::DrawLaser()
 {
-    constexpr float kReach = 50.f;
+    constexpr float kReach = 50.f, kSwelling = 1.2f;
     if (!m_LaserController)
         return;
     const bool isSpecial = m_MainShip3ShootPattern && m_MainShip3ShootPattern->IsSpecialShoot();
+    // A piercing beam swells with its power and sinks back.
+    const float power =
+        isSpecial ? m_MainShip3ShootPattern->m_SpecialTime / SPMainShipShoot3::kSpecialSeconds : 0.f;
+    const float width = m_LaserWidth + kSwelling * power;
+    if (width != std::exchange(m_ShownLaserWidth, width))
+        m_LaserController->SetSize(width);
     const Vector3 from = Position();
     const auto hit = Physics::CastRay(from.XY(), GetFireDirection().XY(), kReach,
                                       isSpecial ? m_SpecialLaserLayerMask : m_LaserLayerMask);
@@ -180,14 +184,15 @@ void WeaponMainPlayer::ShowLaserOfPart()
 
 void WeaponMainPlayer::OnUpdateBooster()
 {
+    // The ship's picture is built anew, and a charged one has to glow again.
+    m_MainWeaponSkillCooldown.m_SkillState = SkillState::COOLDOWN;
     if (m_ID == kLaser)
         SetActiveLaser(true);
 }
 
 void WeaponMainPlayer::SetLaserWidth(float size)
 {
-    if (m_LaserController)
-        m_LaserController->SetSize(size);
+    m_LaserWidth = size;
 }
 
 void WeaponMainPlayer::SetActiveLaser(bool isActive)

@@ -53,5 +53,6 @@ private:
     void OnUpdateAbilityPower();
     void OnBulletImpactCallback();
 
+    float m_LaserWidth = 0.5f, m_ShownLaserWidth = 0.f;
     int m_LaserLayerMask = 0, m_SpecialLaserLayerMask = 0; // what stops its picture
 };

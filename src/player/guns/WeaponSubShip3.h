@@ -32,7 +32,7 @@ private:
     void OnCastingToTarget();
     void StopCasting();
 
-    SPLightningShoot* m_SPLightningShoot = nullptr;
+    Ref<SPLightningShoot> m_SPLightningShoot;
     std::vector<Ref<ThunderEffect>> m_LightningLineList;
     std::vector<Jump> m_TargetList;
     bool m_HasSkill = false;

@@ -1,7 +1,6 @@
 #include "player/guns/WingGuns.h"
 
 #include "combat/Character.h"
-#include "framework/SoundManager.h"
 #include "player/guns/WingShots.h"
 #include "profile/ProfileManager.h"
 
@@ -62,13 +61,7 @@ void HeardWingGun::init(int id, int level, int rank, float value1, float value2,
 {
     MainPart::init(id, level, rank, value1, value2, owner, isFixedPosition);
     if (m_ShootPattern)
-        m_ShootPattern->SetBulletImpactCallback({this, [this] { OnBulletImpactCallback(); }});
-}
-
-void HeardWingGun::OnBulletImpactCallback()
-{
-    if (SoundManager* sounds = SoundManager::Instance)
-        sounds->PlayShootingSound(1);
+        m_ShootPattern->SetBulletImpactCallback({this, [] { PlayerShot::PlayHit(1); }});
 }
 
 // --- Shells.

@@ -31,9 +31,6 @@ class HeardWingGun : public MainPart
 public:
     void init(int id, int level, int rank, float value1, float value2, Character* owner,
               bool isFixedPosition) override;
-
-private:
-    void OnBulletImpactCallback();
 };
 
 // Shells. Skill: they end in quills.

@@ -5,7 +5,6 @@
 #include "player/guns/PlayerShot.h"
 
 class LineRenderer;
-struct Skill;
 
 // Homing bombs in a row.
 class SPSubShipShoot1 : public PlayerShot

@@ -47,6 +47,14 @@ public:
     Callback<> m_OnHoverDone;
     Ref<Object> m_AbsorbTarget;
     bool IsAbsorbing = false;
+
+protected:
+    // Down the screen while nothing pulls it; `reach` is the longest step.
+    void Fall(float speed, float reach = 1.f);
+
+private:
+    Routine WakeCollider();
+    void FindNewHoveringPosition();
 };
 
 // On a child of the ship: collects what touches it.

@@ -3,7 +3,6 @@
 
 #include "engine/scene/Component.h"
 
-#include <set>
 #include <vector>
 
 class IngameItem;
@@ -21,7 +20,10 @@ public:
     void RemoveActiveBooster(IngameItem& item);
     void AddActivePartItem(PartItem& item);
     void RemoveActivePartItem(PartItem& item);
-    std::vector<PartItem*> GetActivePartItems() const; // in order of dropping
+
+    // Each in the order of dropping.
+    const std::vector<Ref<IngameItem>>& GetActiveItems() const { return m_IngameActiveItems; }
+    const std::vector<Ref<PartItem>>& GetActivePartItems() const { return m_ActivePartItems; }
     bool IsHasSuperBoosterItem() const;
 
     void OnCreate() override;

@@ -1,4 +1,4 @@
-// The button that leads out of a match scene, for as long as no match can be played to its end.
+// The button that leads out of a match scene whose matches are still to come.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,24 +1,97 @@
-// The panel over a running match. Its screen is still to come.
+// The panel over a running match: hit points, power, gold, and the buttons for skill, shield, bomb and pause. The rest of
+// the match tells it what to show.
+//
+// It also slows time. As long as the finger is off the ship, the screen is dark, the game runs at a tenth of its speed, and
+// the buttons stand around the ship, where a thumb finds them. The waits here are game time, and stretch with it.
 #pragma once
 
+#include "engine/draw/Sprite.h"
 #include "framework/UICanvas.h"
+
+class Button;
+class Picture;
+class SkeletonPicture;
+class Text;
+class TweenComponent;
+class UIHpBar;
+class UIPvPWarning;
+class UIShieldTime;
 
 class PanelIngame : public UICanvas
 {
 public:
     // Moves the camera's left and right borders to the screen's edges.
-    void UpdateBorder() {}
+    void UpdateBorder();
 
     // --- What the player's ship tells it.
 
-    void SetCurrentHpBar(float /*percent*/) {}
-    void UpdateBoosterBar(int /*powerLevel*/) {}
-    void ChangeBoosterMode(int /*mode*/) {} // 1 levels, 2 the running super time
-    void ActiveShieldTime(bool /*isActive*/) {}
-    void SetShieldTimePer(int /*percent*/) {}
-    void SetSkillCooldownTime(float /*share*/) {} // 1 is all of it, 0 ready
-    // Time slows down, and the buttons gather around the ship.
-    void ActiveSlowMode(bool /*isActive*/) {}
+    void SetCurrentHpBar(float percent);
+    void UpdateBoosterBar(int powerLevel); // an arc for each; a new one blinks
+    void ChangeBoosterMode(int mode);      // 1 levels, 2 the running super time
+    void ActiveShieldTime(bool isActive);
+    void SetShieldTimePer(int percent);
+    void SetSkillCooldownTime(float share); // 1 is all of it, 0 ready
+    void UpdateSkillButton();               // the face of the power core in use
+    void ActiveSlowMode(bool isActive);
 
-    Ref<Object> m_HUDInfo; // hit points, score and the like
+    // --- What the match tells it.
+
+    void ShowSkillButton(bool isShow);
+    void ShowPauseButton(bool isShow);
+    void SetReadyPause(bool isReady); // for the back key; true takes effect a moment later
+    void ShowPvPQuitButton(bool isShow);
+    void ShowSuperPreBooster(bool isShow);
+    void UpdateSuperBoosterButton();
+    void ShowBlackPanel(bool isShow);
+    void ShowUIHPBossBar(bool isShow);
+    void ShowDestroyedEnemy(bool isShow);
+    void ShowBossWarningEffect();
+    void ActiveDangerousTime();
+    void DeactiveDangerousTime();
+    void TurnOnPvPWarning(bool isWin);
+    void TurnOffPvPWarning();
+    void ShowWin();
+    void ShowLose();
+    void HideTitles(); // of the win and the defeat
+
+    // --- Its buttons.
+
+    void OnActiveSkill();
+    void OnActiveSuperShield();
+    void OnActiveSuperBoom();
+    void OnPause();
+    void OnConfirmQuit(); // a player-versus-player match
+    void OnWin();         // for developers' layouts
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnApplicationPause(bool paused) override;
+    void Describe(Fields& fields) override; // the names below without m_
+
+    Ref<Object> m_HUDInfo; // what other screens show above a match, such as the money
+    Ref<Object> m_NormalBarGroup, m_SuperBarGroup;
+    Ref<Picture> m_BlackPanel, m_SuperBarImage, m_SkillButtonImage, m_SkillCooldownButtonImage;
+    std::vector<Ref<Picture>> m_BoosterImages;   // the arcs
+    std::vector<SpriteRef> m_SkillButtonSprites; // by power core
+    Ref<Text> m_LabelGold, m_LabelShieldAmount, m_LabelBoomAmount;
+    Ref<Button> m_ButtonPause, m_ButtonConfirmQuit;
+    Ref<Object> m_ButtonSkill, m_ButtonSuperShield, m_ButtonSuperBoom;
+    // Where these three rest.
+    Ref<Object> m_ButtonSkillLeftPosition, m_ButtonShieldLeftPosition, m_ButtonBoomLeftPosition;
+    Ref<Object> m_LeftBorder, m_RightBorder;
+    Ref<Object> m_PanelDestroyedEnemy;
+    Ref<UIHpBar> m_UIHpBar;
+    Ref<TweenComponent> m_HPProgressbarPulse;
+    Ref<UIShieldTime> m_ShieldTime;
+    Ref<UIPvPWarning> m_UIPvPWarning;
+    Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
+
+private:
+    void ChangeStateSkillButton(bool isAtShip);
+    Vector3 PlaceOfButtons() const;
+    void ShowTitle(SkeletonPicture* title);
+
+    bool IsSlowMode = false, IsReadyPause = true;
+    int m_BoosterMode = 1;
 };

@@ -1,0 +1,342 @@
+// How a match begins, and what others ask about the running one.
+#include "combat/bullets/Bullets.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "framework/CameraController.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "framework/SpriteManager.h"
+#include "levels/MapGroup.h"
+#include "platform/AnalyticsManager.h"
+#include "player/Fighter.h"
+#include "player/Player.h"
+#include "profile/ProfileManager.h"
+#include "progress/MainQuestManager.h"
+#include "progress/QuestManager.h"
+#include "screens/play/HpBarManager.h"
+
+namespace {
+constexpr int kHpBars = 50;
+constexpr float kPauseAtStart = 0.2f;                           // seconds
+constexpr float kMagnetSpeed = 8.f, kBoosterMagnetSpeed = 12.f; // of items that are pulled
+constexpr float kBoughtShieldSeconds = 5.f;
+constexpr int kMostMediumDrops = 90; // percent
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+bool IsCampaign(PlayMode mode)
+{
+    return mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_TRIAL;
+}
+
+// Made before the fight, so that no frame of it has to make them.
+struct Stock
+{
+    const char* name;
+    int count;
+    bool isNeeded = true;
+};
+void ReadyBullets(std::initializer_list<Stock> stocks)
+{
+    for (const Stock& stock : stocks)
+        if (stock.isNeeded)
+            Bullets::Preload(stock.name, stock.count);
+}
+void ReadyObjects(std::initializer_list<Stock> stocks)
+{
+    for (const Stock& stock : stocks)
+        if (stock.isNeeded)
+            SpriteManager::CreatePool(stock.name, SpriteManager::GetPrefabByName(stock.name), stock.count);
+}
+} // namespace
+
+void GameManager::StartGame()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    PlayerProfile& profile = player.GetMyProfile();
+    const PlayMode mode = GetCurrentPlayMode();
+    StopRoutine(m_Ending);
+
+    m_MapGroup = nullptr;
+    if (IsCampaign(mode))
+        PlaceLevel(profile.GetSelectedLevel());
+    if (mode == PlayMode::PM_PVP) {
+        if (profile.GetBettingMode() == BettingMode::GOLD)
+            AnalyticsManager::LogPlayPvPModeGold(player.playerData.betting_amount);
+        else
+            AnalyticsManager::LogPlayPvPModeGem(player.playerData.betting_amount);
+        player.ClearSelection(); // all fly the same
+        profile.ClearActiveSuperBooster();
+        profile.ClearUsingPreBooster();
+    }
+    profile.SetSelecting(false);
+    profile.m_UsingThisReplaceTime = 0;
+
+    m_InStageTime = m_CurrentScores = 0.;
+    IsPreLose = IsLoss = IsWon = IsCheckingWin = isImmortal = false;
+    m_TotalReviveThisGame = 0;
+    m_MagnetPowerSpeed = kMagnetSpeed;
+    IsReadyToCountTime = true;
+    if (GUIManager* screens = GUIManager::Instance) {
+        screens->FindMainCanvas();
+        screens->ShowUIPanel(UIID::INGAME);
+    }
+    if (HpBarManager* bars = HpBarManager::Instance)
+        bars->Init(kHpBars);
+
+    ConsumePreBoosters();
+    const std::vector<int> parts = player.GetUsingPart();
+    m_Player->Init(parts[0], parts[1], parts[2], profile.GetTrialType());
+    if (m_CameraController)
+        m_CameraController->Go();
+    profile.ResetGoldEarn();
+    profile.ResetLastDestroyedEnemyAmount();
+    player.questManager->LoadQuestByLevel(m_MapGroup ? m_MapGroup->GetTotalEnemy() : 0);
+    // What is done already needs no announcement.
+    for (const auto& quest : player.MainQuestManager().GetMainQuests())
+        quest->isSuccessLast = quest->IsCompleted();
+    if (SoundManager* sounds = SoundManager::Instance)
+        sounds->PlayIngameBG();
+
+    if (IsCampaign(mode))
+        SetupCampaignMode();
+    else
+        SetupEndlessMode();
+    if (mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR)
+        player.NotifOutsideQuest(MissionTargetID::PLAY_ENDLESS, "1");
+    if (mode == PlayMode::PM_PVP)
+        player.NotifOutsideQuest(MissionTargetID::PLAY_PVP, "1");
+    if ((mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_ENDLESS) && profile.IsGoodToUseDefaultShip())
+        profile.ConsumeDefaultSelectGame(1);
+    AnalyticsManager::LogEventPlayGameMode(mode);
+
+    SetPauseGame(true);
+    StartRoutine(OnWaitingStart());
+    ConsumeSuperBoosters();
+    if (mode != PlayMode::PM_TRIAL) {
+        profile.IncreasePlayedGame();
+        player.NotifiAchievement(MissionTargetID::PLAY_TIME, "");
+    }
+}
+
+void GameManager::PlaceLevel(int level)
+{
+    const std::string name = "Level_" + std::to_string(level);
+    if (Object* group = Instantiate(name, {.name = "MapGroup"}); group && group->Get<MapGroup>())
+        return;
+    Log::Error("\"" + name + "\" can't be played: assets/templates/levels/campaign has no such level");
+    OnHome();
+}
+
+Routine GameManager::OnWaitingStart()
+{
+    co_await Seconds(kPauseAtStart);
+    SetPauseGame(false);
+}
+
+// --- Boosters are gone once the match begins, however it ends.
+
+void GameManager::ConsumePreBoosters()
+{
+    m_CurrentUsingPreBooster = ProfileManager::Instance->GetUsingPreBooster();
+    for (int i = 0; i < std::ssize(m_CurrentUsingPreBooster); ++i) {
+        if (!m_CurrentUsingPreBooster[i])
+            continue;
+        AnalyticsManager::LogUseBooster(i + 1);
+        Profile().ConsumePreBooster(i);
+    }
+}
+
+void GameManager::ConsumeSuperBoosters()
+{
+    const auto taken = ProfileManager::Instance->GetUsingSuperPreBooster();
+    for (const SuperPreBoosterType type :
+         {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
+        Profile().ConsumeSuperBooster(type, taken[static_cast<std::size_t>(type)]);
+    const int bombs = taken[static_cast<std::size_t>(SuperPreBoosterType::SUPER_BOOM)];
+    ReadyObjects({{"SuperBoom", bombs, bombs > 0}});
+}
+
+// --- By mode.
+
+void GameManager::SetupCampaignMode()
+{
+    m_CurrentLevel = Profile().GetSelectedLevel();
+    SetActiveWinDetectingCollider2(false);
+    InitObjectForCampaignMode();
+    isImmortal = GetCurrentGameMode() == GameMode::NORMAL && m_CurrentLevel == 1;
+    UpdateMediumDropChance(0);
+    FillDropTable({{ItemType::SUPER_BOOSTER, 10},
+                   {ItemType::FIGHER_PART, 25},
+                   {ItemType::POWER_BOOSTER, 50},
+                   {ItemType::MISC, 15}});
+    AnalyticsManager::LogEventPlayLevel(m_CurrentLevel);
+}
+
+void GameManager::SetupEndlessMode()
+{
+    m_TotalPassedWave = 0;
+    InitObjectForEndlessMode();
+    UpdateMediumDropChance(0);
+    FillDropTable({{ItemType::SUPER_BOOSTER, 10},
+                   {ItemType::FIGHER_PART, 25},
+                   {ItemType::POWER_BOOSTER, 35},
+                   {ItemType::MISC, 30}});
+    AnalyticsManager::LogEventEndless();
+}
+
+void GameManager::FillDropTable(std::initializer_list<ChanceValue<ItemType>> chances)
+{
+    m_ChanceDropTable.ClearTable();
+    for (const ChanceValue<ItemType>& chance : chances)
+        m_ChanceDropTable.AddItem(chance.id, chance.chance);
+}
+
+// The less power the ship has, the more the larger enemies drop.
+void GameManager::UpdateMediumDropChance(int boosterLevel)
+{
+    const int chance = kMostMediumDrops - 5 * boosterLevel;
+    m_ChanceDropFromMediumTable.ClearTable();
+    m_ChanceDropFromMediumTable.AddItem(true, chance);
+    m_ChanceDropFromMediumTable.AddItem(false, 100 - chance);
+}
+
+void GameManager::InitObjectForCampaignMode()
+{
+    PlayerProfile& profile = Profile();
+    const MapGroup* level = m_MapGroup;
+    const auto has = [level](std::initializer_list<int> enemies) {
+        return level && std::ranges::any_of(enemies, [level](int id) { return level->IsHasEnemy(id); });
+    };
+    ReadyBullets({{"BulletExplode", 5},
+                  {"Bullet_10", 10},
+                  {"Bullet_12", 10},
+                  {"BulletMS4", 10},
+                  {"Bullet_1", 50},
+                  {"Bullet_2", 5, has({113, 126})},
+                  {"Bullet_3", 10},
+                  {"Bullet_4", 12},
+                  {"Bullet_5", 12},
+                  {"Bullet_6", 12},
+                  {"Bullet_112", 12, has({112, 130})},
+                  {"Bullet_7", 10},
+                  {"Bullet_8", 5, has({120, 127})},
+                  {"Bullet_9", 10, profile.GetSpecialSkillByMainShipID(1) != nullptr},
+                  {"Bullet_11", 10},
+                  {"Bullet_116", 4, has({111, 122})},
+                  {"BulletRing", 5}});
+    ReadyObjects({{"AoeExplosionEffect", 10, profile.GetSkillByID(4) != nullptr},
+                  {"PowerBoosterItem", 3},
+                  {"Explosion_1", 10},
+                  {"Explosion_8", 10},
+                  {"Explosion_9", 3},
+                  {"EffectSpark", 20},
+                  {"PartItem", 5},
+                  {"MiscItem", 20}});
+    if (!level)
+        return;
+    for (const auto& [enemy, name] : level->GetEnemyPrefabNameBoard())
+        if (const EnemyType type = GetEnemyType(enemy); type == EnemyType::TOWER || type == EnemyType::MEDIUM)
+            SpriteManager::CreatePool(name, SpriteManager::GetPrefabByName(name), 2);
+}
+
+void GameManager::InitObjectForEndlessMode()
+{
+    PlayerProfile& profile = Profile();
+    const auto hasSkillOf = [&profile](int ship) {
+        return profile.GetSpecialSkillByMainShipID(ship) != nullptr;
+    };
+    ReadyBullets({{"BulletExplode", 5},
+                  {"BulletMS4", 10},
+                  {"Bullet_1", 50},
+                  {"Bullet_3", 10},
+                  {"Bullet_4", 12},
+                  {"Bullet_5", 12},
+                  {"Bullet_6", 10},
+                  {"Bullet_7", 10},
+                  {"Bullet_12", 10},
+                  {"Bullet_9", 10, hasSkillOf(1)},
+                  {"Bullet_10", 10, hasSkillOf(5) || hasSkillOf(2)},
+                  {"Bullet_11", 10, hasSkillOf(4)},
+                  {"BulletRing", 5}});
+    ReadyObjects({{"SpecialExplosionFx", 10, profile.GetSkillByID(4) != nullptr},
+                  {"AoeExplosionEffect", 10},
+                  {"PowerBoosterItem", 3},
+                  {"Explosion_1", 10},
+                  {"Explosion_8", 10},
+                  {"Explosion_9", 3},
+                  {"EffectSpark", 20},
+                  {"PartItem", 5},
+                  {"MiscItem", 20}});
+}
+
+void GameManager::InitBulletByEnemyID(int enemyID, int count)
+{
+    const char* name = "Bullet_1";
+    if (enemyID == 111 || enemyID == 122)
+        name = "Bullet_116";
+    else if (enemyID == 112 || enemyID == 130)
+        name = "Bullet_112";
+    else if (enemyID == 113 || enemyID == 126)
+        name = "Bullet_2";
+    else if (enemyID == 115)
+        name = "Bullet_6";
+    else if (enemyID == 120 || enemyID == 127)
+        name = "Bullet_8";
+    Bullets::Preload(name, count);
+}
+
+// --- What others ask and order during the match.
+
+PlayMode GameManager::GetCurrentPlayMode() const
+{
+    return ProfileManager::Instance->GetCurrentPlayMode();
+}
+
+GameMode GameManager::GetCurrentGameMode() const
+{
+    return Profile().GetCurrentGameMode();
+}
+
+bool GameManager::IsUsingPreBooster(PreBoosterType type) const
+{
+    const auto index = static_cast<std::size_t>(type);
+    return index < m_CurrentUsingPreBooster.size() && m_CurrentUsingPreBooster[index];
+}
+
+float GameManager::GetMagnetPowerSpeed() const
+{
+    return IsUsingPreBooster(PreBoosterType::MAGNET) ? kBoosterMagnetSpeed : m_MagnetPowerSpeed;
+}
+
+bool GameManager::IsHasBoss() const
+{
+    const PlayMode mode = GetCurrentPlayMode();
+    return mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR || mode == PlayMode::PM_PVP ||
+           (m_MapGroup && m_MapGroup->IsHasBoss);
+}
+
+void GameManager::ChangeControlMode(int mode)
+{
+    if (m_Player && m_Player->m_Fighter)
+        m_Player->m_Fighter->SetControlMode(static_cast<ControlMode>(mode));
+}
+
+void GameManager::ActiveSkill()
+{
+    m_Player->ActiveSkill();
+}
+
+void GameManager::ActiveSuperShield()
+{
+    m_Player->m_Fighter->ActiveBlueShield(kBoughtShieldSeconds);
+}
+
+void GameManager::ActiveSuperBoom()
+{
+    m_Player->m_Fighter->ActiveSuperBoom();
+}

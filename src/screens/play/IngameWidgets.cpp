@@ -1,0 +1,114 @@
+#include "screens/play/IngameWidgets.h"
+
+#include "engine/anim/SkeletonPicture.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "profile/ProfileManager.h"
+
+REGISTER_COMPONENT(UIHpBar);
+REGISTER_COMPONENT(UIShieldTime);
+REGISTER_COMPONENT(UIDestroyedEnemy);
+REGISTER_COMPONENT(UIWinText);
+REGISTER_COMPONENT(UIDefeateText);
+
+// --- Hit points.
+
+void UIHpBar::SetCurrentHpBar(float percent)
+{
+    struct Band
+    {
+        Color upper, lower;
+        float base;
+    };
+    const Band band = percent > 75.f && percent <= 100.f  ? Band{m_Color1, m_Color2, 75.f}
+                      : percent > 50.f && percent <= 75.f ? Band{m_Color2, m_Color3, 50.f}
+                      : percent > 25.f && percent <= 50.f ? Band{m_Color3, m_Color4, 25.f}
+                                                          : Band{m_Color4, m_Color5, 0.f};
+    const Color color = Lerp(band.lower, band.upper, std::clamp((percent - band.base) / 25.f, 0.f, 1.f));
+    if (m_Background)
+        m_Background->m_Color = color;
+    if (!m_ProgresBar)
+        return;
+    m_ProgresBar->m_Color = color;
+    m_ProgresBar->m_FillAmount = percent / 100.f;
+}
+
+void UIHpBar::Describe(Fields& fields)
+{
+    fields("Background", m_Background)("ProgresBar", m_ProgresBar);
+    fields("Color1", m_Color1)("Color2", m_Color2)("Color3", m_Color3)("Color4", m_Color4)("Color5",
+                                                                                           m_Color5);
+}
+
+// --- Shield.
+
+void UIShieldTime::SetShieldTimePer(int percent)
+{
+    if (m_ShieldTimeText)
+        m_ShieldTimeText->m_Text = std::to_string(percent) + "%";
+    if (m_Ring)
+        m_Ring->m_FillAmount = static_cast<float>(percent) / 100.f;
+}
+
+void UIShieldTime::SetActiveShieldTime(bool isActive)
+{
+    GetObject().SetActive(isActive);
+    if (isActive)
+        OnFrame();
+}
+
+void UIShieldTime::OnFrame()
+{
+    if (m_Owner)
+        GetObject().SetPosition(m_Owner->Position());
+}
+
+void UIShieldTime::Describe(Fields& fields)
+{
+    fields("ShieldTimeText", m_ShieldTimeText)("Ring", m_Ring);
+}
+
+// --- Kills.
+
+void UIDestroyedEnemy::OnFrame()
+{
+    if (m_LabelDestroyed)
+        m_LabelDestroyed->m_Text =
+            std::to_string(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode());
+}
+
+void UIDestroyedEnemy::Describe(Fields& fields)
+{
+    fields("LabelDestroyed", m_LabelDestroyed);
+}
+
+// --- Titles.
+
+namespace {
+void Play(const Component& title, std::string_view first, std::string_view then)
+{
+    if (auto* figure = title.GetObject().Get<SkeletonPicture>()) {
+        figure->SetAnimation(0, first, false);
+        figure->AddAnimation(0, then, true);
+    }
+}
+} // namespace
+
+void UIWinText::OnPlayStartAnim()
+{
+    Play(*this, "victory1", "victory2");
+}
+void UIWinText::Describe(Fields& fields)
+{
+    fields.Operation<&UIWinText::OnPlayStartAnim>("OnPlayStartAnim", this);
+}
+
+void UIDefeateText::OnPlayStartAnim()
+{
+    Play(*this, "defeat1", "defeat2");
+}
+void UIDefeateText::Describe(Fields& fields)
+{
+    fields.Operation<&UIDefeateText::OnPlayStartAnim>("OnPlayStartAnim", this);
+}

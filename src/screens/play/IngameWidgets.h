@@ -1,0 +1,62 @@
+// Small parts of the in-game panel.
+#pragma once
+
+#include "engine/scene/Object.h"
+
+class Picture;
+class Text;
+
+// The ship's hit points. The colour tells how bad it is before the length does.
+class UIHpBar : public Component
+{
+public:
+    void SetCurrentHpBar(float percent);
+
+    void OnCreate() override { SetCurrentHpBar(100.f); }
+    void Describe(Fields& fields) override; // "Background", "ProgresBar", "Color1" to "Color5"
+
+    Ref<Picture> m_Background, m_ProgresBar;
+    Color m_Color1, m_Color2, m_Color3, m_Color4, m_Color5; // at 100, 75, 50, 25 and 0 percent
+};
+
+// How much of a shield's time is left, at the ship itself.
+class UIShieldTime : public Component
+{
+public:
+    void SetOwner(Object* owner) { m_Owner = owner; }
+    void SetShieldTimePer(int percent);
+    void SetActiveShieldTime(bool isActive);
+
+    void OnFrame() override;
+    void Describe(Fields& fields) override; // "ShieldTimeText", "Ring"
+
+private:
+    Ref<Object> m_Owner;
+    Ref<Text> m_ShieldTimeText;
+    Ref<Picture> m_Ring;
+};
+
+// Kills of an endless flight.
+class UIDestroyedEnemy : public Component
+{
+public:
+    void OnFrame() override;
+    void Describe(Fields& fields) override; // "LabelDestroyed"
+
+private:
+    Ref<Text> m_LabelDestroyed;
+};
+
+// The titles at a match's end. Their entry calls OnPlayStartAnim when the figure shall begin to move.
+class UIWinText : public Component
+{
+public:
+    void OnPlayStartAnim();
+    void Describe(Fields& fields) override;
+};
+class UIDefeateText : public Component
+{
+public:
+    void OnPlayStartAnim();
+    void Describe(Fields& fields) override;
+};

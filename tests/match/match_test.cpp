@@ -1,0 +1,305 @@
+// A match as its conductor sees it: what drops, who wins, who may try again, what is paid, and that nobody gets stuck. The real
+// game runs here without a window, in level 1.
+#include "combat/IngameEntityManager.h"
+#include "engine/app/Host.h"
+#include "engine/app/Input.h"
+#include "engine/core/Files.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Random.h"
+#include "engine/data/Templates.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "levels/Enemy.h"
+#include "levels/MapGroup.h"
+#include "levels/Spawner.h"
+#include "player/Fighter.h"
+#include "player/Player.h"
+#include "player/items/ItemKinds.h"
+#include "player/items/ItemManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/play/PanelIngame.h"
+#include "screens/play/PopupAskRevive.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+namespace {
+struct MatchTest : testing::Test
+{
+    MatchTest() { StartWithNewPlayer(); }
+    void StartWithNewPlayer()
+    {
+        host.reset();
+        EventManager::Clear();
+        Templates::Clear();
+        std::filesystem::remove_all(folder);
+        Files::SetUserFolder(folder);
+        Preferences::Reload();
+        Random::Seed(1);
+        host = std::make_unique<Host>(HostOptions{.window = false});
+        RunUntil([] { return Scenes::Active() == "StartMenu"; });
+        Begin(PlayMode::PM_CAMPAIGN);
+    }
+    ~MatchTest() override
+    {
+        host.reset();
+        EventManager::Clear();
+        Templates::Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Run(float seconds)
+    {
+        for (int frames = static_cast<int>(seconds * GameTime::kFramesPerSecond); frames > 0; --frames)
+            host->RunFrame();
+    }
+    void RunUntil(const std::function<bool()>& done)
+    {
+        for (int frame = 0; frame < 900 && !done(); ++frame)
+            host->RunFrame();
+        ASSERT_TRUE(done());
+    }
+    void Begin(PlayMode mode)
+    {
+        Player().SetCurrentPlayMode(mode);
+        Game().ChangeScene("Level_Scene");
+        RunUntil([] { return !Game().IsChangingScene(); });
+        Run(0.1f);
+        RunUntil([] { return !Game().IsPauseGame(); });
+    }
+    void PressBack()
+    {
+        Input::PressKey(Key::Escape);
+        host->RunFrame();
+        Input::ReleaseKey(Key::Escape);
+        host->RunFrame();
+    }
+    // No spawner is left, and whoever flies is gone.
+    static void ClearLevel()
+    {
+        for (const Ref<Spawner>& spawner : Game().m_MapGroup->m_Spawners)
+            if (spawner)
+                spawner->GetObject().Destroy();
+    }
+    static Enemy& NewEnemy(int gold = 100)
+    {
+        Enemy& enemy = NewObject("Enemy").Add<Enemy>();
+        enemy.InitSpecification(100, 1, 0.f, 0.f, 0.f, 1);
+        enemy.m_BaseGoldEarn = gold;
+        enemy.RegisterInScene();
+        return enemy;
+    }
+    template <class Kind>
+    static std::vector<Kind*> Falling()
+    {
+        std::vector<Kind*> found;
+        for (IngameItem* item : ItemManager::Instance().GetActiveItems())
+            if (auto* match = dynamic_cast<Kind*>(item))
+                found.push_back(match);
+        return found;
+    }
+    static bool IsShown(UIID id)
+    {
+        const UICanvas* screen = GUIManager::Instance->GetCurrentPopup();
+        return screen && screen->m_ID == id;
+    }
+    static GameManager& Game() { return *GameManager::Instance; }
+    static ProfileManager& Player() { return *ProfileManager::Instance; }
+    static Fighter& Ship() { return *Game().GetPlayer()->m_Fighter; }
+
+    const std::string folder = testing::TempDir() + "match_test_" + std::to_string(getpid());
+    std::unique_ptr<Host> host;
+};
+
+TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
+{
+    const auto drop = [](int gold, int pieces) {
+        for (IngameItem* item : std::vector<Ref<IngameItem>>(ItemManager::Instance().GetActiveItems()))
+            item->Destroy();
+        Game().DeadDropItem(NewEnemy(gold), {}, pieces, false);
+        const auto falling = Falling<MiscItem>();
+        EXPECT_EQ(std::ssize(falling), pieces);
+        for (const MiscItem* piece : falling)
+            EXPECT_EQ(piece->GetAmount(), falling.front()->GetAmount());
+        return falling.empty() ? 0 : falling.front()->GetAmount();
+    };
+    EXPECT_EQ(drop(1, 5), 1);
+    EXPECT_NEAR(drop(10000, 10), 1000, 100);
+    for (int level = 1; level <= 3; ++level) // 5, 10 and 15 percent more
+        Player().GetMyProfile().UnlockCard(3, level, false);
+    EXPECT_NEAR(drop(10000, 10), 1300, 130);
+}
+
+TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
+{
+    Game().SetDropMainWeaponCooldown(0.f);
+    Game().SetDropSubShipCooldown(0.f);
+    Game().SetDropCorePowerCooldown(0.f);
+    const auto tryOften = [] {
+        for (int i = 0; i < 50; ++i)
+            Game().DropPartItem({});
+        return std::ssize(Falling<PartItem>());
+    };
+    PlayerProfile& profile = Player().GetMyProfile();
+    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
+        std::erase_if(*profile.GetAllMachinePart(type), [](const MachinePart& part) { return part.id != 1; });
+    profile.UpdateMainShipIDs();
+    profile.UpdateSubShipIDs();
+    profile.UpdateCorePowerIDs();
+    EXPECT_EQ(tryOften(), 0);
+
+    profile.UnlockMainShip(3);
+    profile.UnlockCorePower(2);
+    EXPECT_EQ(tryOften(), 2); // one of a kind at a time
+    for (const PartItem* part : Falling<PartItem>())
+        EXPECT_EQ(part->GetMachineID(), part->GetPartType() == PartType::MAIN ? 3 : 2);
+}
+
+TEST_F(MatchTest, BoostersFallWhileTheyAreOfUse)
+{
+    Game().DropPowerBoosterItem({}, 2);
+    Game().DropPowerBoosterItem({}, 2);
+    EXPECT_EQ(Falling<PowerBoosterItem>().size(), 1u) << "one super booster at a time";
+    Ship().SetBooster(6);
+    Game().DropPowerBoosterItem({}, 1);
+    EXPECT_EQ(Falling<PowerBoosterItem>().size(), 1u) << "nothing is above power level 6";
+
+    const auto dropsOf1000 = [](int powerLevel) {
+        Game().UpdateMediumDropChance(powerLevel);
+        int drops = 0;
+        for (int i = 0; i < 1000; ++i)
+            drops += Game().IsGoodToDropFromMediumEnemy();
+        return drops;
+    };
+    EXPECT_NEAR(dropsOf1000(0), 900, 40);
+    EXPECT_NEAR(dropsOf1000(6), 600, 60);
+}
+
+TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
+{
+    Game().StartWin();
+    Run(1.5f);
+    EXPECT_FALSE(Game().IsWon) << "there are spawners";
+    ClearLevel();
+    Enemy& last = NewEnemy();
+    Run(2.f);
+    EXPECT_FALSE(Game().IsWon) << "there is an enemy";
+    const int lives = Player().GetMyProfile().GetCurrentLife();
+    last.UnregisterInScene();
+    Run(1.1f);
+    EXPECT_TRUE(Game().IsWon);
+
+    Game().Win(); // a boss may report his death twice
+    Game().Lose(0.f);
+    EXPECT_FALSE(Game().IsLoss);
+    EXPECT_LE(Player().GetMyProfile().GetCurrentLife(), lives + 1);
+    RunUntil([] { return IsShown(UIID::RESULT); });
+    EXPECT_EQ(Player().GetMyProfile().GetLevelPass(), 1);
+    PressBack();
+    RunUntil([] { return Game().GetScenename() == "MainMenu"; });
+}
+
+TEST_F(MatchTest, ADeadShipWinsNothingAndMayComeBack)
+{
+    PlayerProfile& profile = Player().GetMyProfile();
+    profile.m_Gold = 2500;
+    profile.m_MaxReviveTime = 1;
+    Game().StartWin();
+    Ship().Dead();
+    ClearLevel(); // by its last shots
+    RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
+    EXPECT_FALSE(Game().IsWon);
+    EXPECT_FALSE(Game().IsGoodToPause());
+
+    auto* offer = GUIManager::Instance->GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
+    offer->OnBuy();
+    offer->OnBuy(); // an impatient finger
+    EXPECT_EQ(profile.GetGold(), 500);
+    EXPECT_FALSE(Ship().IsDead());
+    EXPECT_TRUE(Game().IsGoodToPause());
+
+    NewEnemy();
+    Ship().Dead(); // the shield is for bullets
+    EXPECT_TRUE(Game().IsLoss) << "there is no second try";
+    RunUntil([] { return IsShown(UIID::RESULT); });
+}
+
+TEST_F(MatchTest, GivingUpEndsTheMatchAndATrialLeadsHome)
+{
+    Ship().Dead();
+    RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
+    PressBack();
+    EXPECT_TRUE(Game().IsLoss);
+    RunUntil([] { return IsShown(UIID::RESULT); });
+
+    Begin(PlayMode::PM_TRIAL);
+    Game().Lose(0.f);
+    RunUntil([] { return Game().GetScenename() == "MainMenu"; });
+}
+
+TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
+{
+    struct Row
+    {
+        int kind, bet, gold, gems;
+    };
+    for (const Row& row :
+         {Row{0, 100, 0, 190}, Row{1, 5000, 18500, 0}, Row{2, 2000, 3800, 0}, Row{3, 2000, 0, 0}}) {
+        Begin(PlayMode::PM_PVP);
+        Player().playerData.pvp_mode = row.kind;
+        Player().playerData.betting_amount = row.bet;
+        const int gold = Player().GetMyProfile().GetGold(), gems = Player().GetMyProfile().GetGem();
+        Game().Win();
+        EXPECT_EQ(Player().GetMyProfile().GetGold() - gold, row.gold) << "kind " << row.kind;
+        EXPECT_EQ(Player().GetMyProfile().GetGem() - gems, row.gems) << "kind " << row.kind;
+        RunUntil([] { return Game().GetScenename() == "MainMenu"; }); // it has no result screen yet
+    }
+}
+
+TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
+{
+    PressBack();
+    EXPECT_TRUE(IsShown(UIID::PAUSE));
+    const Vector3 place = Ship().Position();
+    host->Pause(true); // the phone rings meanwhile
+    host->Pause(false);
+    Run(1.f);
+    EXPECT_TRUE(Game().IsPauseGame());
+    EXPECT_EQ(Ship().Position(), place);
+
+    PressBack();
+    EXPECT_FALSE(IsShown(UIID::PAUSE)) << "the same key must not open it again";
+    Run(0.5f);
+    EXPECT_FALSE(Game().IsPauseGame());
+    EXPECT_FLOAT_EQ(GameTime::Scale(), 0.1f);
+
+    host->Pause(true); // into the background, in flight
+    host->Pause(false);
+    EXPECT_TRUE(Game().IsPauseGame());
+    EXPECT_TRUE(IsShown(UIID::PAUSE));
+}
+
+TEST_F(MatchTest, TheSameSeedGivesTheSameMatch)
+{
+    const auto fly = [this] {
+        StartWithNewPlayer();
+        Input::PressPointer();
+        for (int i = 0; i < 40; ++i) {
+            Input::MovePointer({0.5f + 0.4f * std::sin(static_cast<float>(i)), 0.2f});
+            Run(0.5f);
+        }
+        Input::ReleasePointer();
+        Run(0.1f);
+        return std::tuple(Game().GetCurrentScores(), Player().GetMyProfile().GetInStageGoldEarn(),
+                          Ship().GetHP(), Ship().Position().x, Random::Range(0, 1 << 30));
+    };
+    const auto first = fly();
+    EXPECT_GT(std::get<0>(first), 0.);
+    EXPECT_EQ(first, fly());
+}
+} // namespace
