@@ -86,6 +86,14 @@ TEST_F(TemplatesTest, SlipsAreToldWithTheirLine)
     EXPECT_EQ(log[3], "lamps.json:6: \"Lamp\" is neither a component nor a property of an object");
     EXPECT_EQ(log[4], "lamps.json:5: no object stands at \"Nobody\", seen from \"Bad\"");
     log.clear();
+    Read(R"({ "Name": "Panel", "TestLamp": {}, "Children": [
+        { "Name": "More", "Button": { "OnClick": [{ "On": "..", "Call": "Add" }] } },
+        { "Name": "Less", "Button": { "OnClick": [{ "On": "..", "Call": "Take" }] },
+          "Text": { "Font": "Scrawl" } } ] })");
+    EXPECT_TRUE(Instantiate("Panel"));
+    EXPECT_EQ(log, (std::vector<std::string>{"lamps.json:4: \"Font\" expects a name from assets/fonts.json",
+                                             "lamps.json:3: \"Panel\" has no operation \"Take\""}));
+    log.clear();
     Read("{ \"Name\": \"Broken\",\n ]");
     ASSERT_EQ(log.size(), 1u);
     EXPECT_TRUE(log[0].starts_with("lamps.json:2: ")) << log[0];

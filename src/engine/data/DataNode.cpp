@@ -1,12 +1,11 @@
 #include "engine/data/DataNode.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
 namespace {
 // Counts lines while the parser eats characters.
@@ -100,14 +99,10 @@ struct DataNodeBuilder
 
 DataNode DataNode::FromFile(const std::string& path)
 {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) {
-        Log::Error(path + ": the file can't be read");
-        return {};
-    }
-    std::ostringstream text;
-    text << file.rdbuf();
-    return Parse(text.str(), path);
+    if (const auto text = Files::Read(path))
+        return Parse(*text, path);
+    Log::Error(path + ": the file can't be read");
+    return {};
 }
 
 DataNode DataNode::Parse(std::string_view text, const std::string& name)

@@ -8,8 +8,8 @@
 //     }
 //
 // That list reads templates and scenes, copies objects and feeds the content checker. A field may be a number,
-// truth value, text, vector, colour, enumeration (with a FieldNames), Ref, plain struct with a Describe of its own,
-// or a vector of these.
+// truth value, text, vector, colour, enumeration (with a FieldNames), Ref, plain struct with a Describe (and, if it
+// wants, a Check) of its own, or a vector of these.
 #pragma once
 
 #include "engine/core/Ref.h"
@@ -130,6 +130,7 @@ private:
 bool CallOperation(Component& component, std::string_view name, int argument = 0);
 // The same for the first component of the object that offers it.
 bool CallOperation(Object& object, std::string_view name, int argument = 0);
+bool HasOperation(const Object& object, std::string_view name);
 
 // An operation that a data file ties to a button or to a moment of an animation:
 //     { "On": "../..", "Call": "FindMatch", "Argument": 2 }
@@ -139,6 +140,8 @@ struct BoundCall
     std::string call;
     int argument = 0;
     void Describe(Fields& fields);
+    // That there is such an operation, when the whole tree stands.
+    void Check(const DataNode& at, const FieldReader& reader) const;
     void Run(Object& self) const;
 };
 
@@ -202,6 +205,8 @@ struct FieldTraits<T>
         Fields fields;
         value.Describe(fields);
         fields.Read(node, reader);
+        if constexpr (requires { value.Check(node, reader); })
+            value.Check(node, reader);
         return true;
     }
     static void Copy(T& to, const T& from, ObjectCopy& copy)
