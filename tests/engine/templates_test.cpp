@@ -6,11 +6,16 @@
 
 #include <gtest/gtest.h>
 
-enum class Glow { Dark, Bright };
+enum class Glow
+{
+    Dark,
+    Bright
+};
 template <>
 struct FieldNames<Glow>
 {
-    static constexpr std::pair<std::string_view, Glow> kNames[] = {{"Dark", Glow::Dark}, {"Bright", Glow::Bright}};
+    static constexpr std::pair<std::string_view, Glow> kNames[] = {{"Dark", Glow::Dark},
+                                                                   {"Bright", Glow::Bright}};
 };
 
 struct TestLamp : Component
@@ -77,11 +82,13 @@ TEST_F(TemplatesTest, CopiesKeepTheirOwnReferences)
 
 TEST_F(TemplatesTest, SlipsAreToldWithTheirLine)
 {
-    Read("{ \"Name\": \"Bad\",\n\"TestLamp\": {\n\"Power\": \"much\",\n\"Colour\": 1, \"Glow\": \"Dim\",\n\"Next\": \"Nobody\" },\n\"Lamp\": {} }");
+    Read("{ \"Name\": \"Bad\",\n\"TestLamp\": {\n\"Power\": \"much\",\n\"Colour\": 1, \"Glow\": "
+         "\"Dim\",\n\"Next\": \"Nobody\" },\n\"Lamp\": {} }");
     EXPECT_TRUE(Instantiate("Bad"));
     ASSERT_EQ(log.size(), 5u);
     EXPECT_EQ(log[0], "lamps.json:3: \"Power\" expects a whole number");
-    EXPECT_TRUE(log[1].starts_with("lamps.json:4: unknown field \"Colour\"; known are: Power, Glow")) << log[1];
+    EXPECT_TRUE(log[1].starts_with("lamps.json:4: unknown field \"Colour\"; known are: Power, Glow"))
+        << log[1];
     EXPECT_EQ(log[2], "lamps.json:4: \"Glow\" expects one of Dark Bright");
     EXPECT_EQ(log[3], "lamps.json:6: \"Lamp\" is neither a component nor a property of an object");
     EXPECT_EQ(log[4], "lamps.json:5: no object stands at \"Nobody\", seen from \"Bad\"");

@@ -65,8 +65,14 @@ struct DataNodeBuilder
     }
     bool null() { return Put(DataNode::Kind::Null), true; }
     bool boolean(bool value) { return Put(DataNode::Kind::Bool, value ? "true" : "false"), true; }
-    bool number_integer(std::int64_t value) { return Put(DataNode::Kind::Number, std::to_string(value)), true; }
-    bool number_unsigned(std::uint64_t value) { return Put(DataNode::Kind::Number, std::to_string(value)), true; }
+    bool number_integer(std::int64_t value)
+    {
+        return Put(DataNode::Kind::Number, std::to_string(value)), true;
+    }
+    bool number_unsigned(std::uint64_t value)
+    {
+        return Put(DataNode::Kind::Number, std::to_string(value)), true;
+    }
     bool number_float(double, const std::string& text) { return Put(DataNode::Kind::Number, text), true; }
     bool string(std::string& text) { return Put(DataNode::Kind::Text, std::move(text)), true; }
     bool binary(std::vector<std::uint8_t>&) { return false; }

@@ -30,7 +30,8 @@ Object* FieldReader::FindTarget(const DataNode& at, Object& from)
 
 const Fields::Slot* Fields::Find(std::string_view name) const
 {
-    const auto found = std::find_if(slots.begin(), slots.end(), [name](const Slot& slot) { return slot.name == name; });
+    const auto found =
+        std::find_if(slots.begin(), slots.end(), [name](const Slot& slot) { return slot.name == name; });
     return found == slots.end() ? nullptr : &*found;
 }
 

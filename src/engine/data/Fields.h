@@ -116,14 +116,14 @@ public:
 
 private:
     template <class T>
-    static constexpr FieldType kType{
-        [](const DataNode& node, void* to, FieldReader& reader) {
-            return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
-        },
-        [](void* to, const void* from, ObjectCopy& copy) {
-            FieldTraits<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copy);
-        },
-        [] { return FieldTraits<T>::Expects(); }};
+    static constexpr FieldType kType{[](const DataNode& node, void* to, FieldReader& reader) {
+                                         return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
+                                     },
+                                     [](void* to, const void* from, ObjectCopy& copy) {
+                                         FieldTraits<T>::Copy(*static_cast<T*>(to),
+                                                              *static_cast<const T*>(from), copy);
+                                     },
+                                     [] { return FieldTraits<T>::Expects(); }};
 };
 
 // Calls a component's operation by its name; false when it has none of this name.
@@ -153,12 +153,12 @@ struct PlainFieldTraits
     static void Copy(T& to, const T& from, ObjectCopy&) { to = from; }
 };
 
-#define PLAIN_FIELD(Type, text)                                                                                        \
-    template <>                                                                                                        \
-    struct FieldTraits<Type> : PlainFieldTraits<Type>                                                                  \
-    {                                                                                                                  \
-        static std::string Expects() { return text; }                                                                  \
-        static bool Read(const DataNode& node, Type& value, FieldReader&);                                             \
+#define PLAIN_FIELD(Type, text)                                                                              \
+    template <>                                                                                              \
+    struct FieldTraits<Type> : PlainFieldTraits<Type>                                                        \
+    {                                                                                                        \
+        static std::string Expects() { return text; }                                                        \
+        static bool Read(const DataNode& node, Type& value, FieldReader&);                                   \
     }
 PLAIN_FIELD(bool, "true or false");
 PLAIN_FIELD(int, "a whole number");
@@ -169,7 +169,7 @@ PLAIN_FIELD(Vector3, "[x, y] or [x, y, z]");
 PLAIN_FIELD(Color, "\"#rrggbb\" or \"#rrggbbaa\"");
 
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 struct FieldTraits<E> : PlainFieldTraits<E>
 {
     static std::string Expects()
@@ -192,7 +192,11 @@ struct FieldTraits<E> : PlainFieldTraits<E>
 };
 
 template <class T>
-concept Described = requires(T& value, Fields& fields) { value.Describe(fields); } && !std::derived_from<T, Component>;
+concept Described = requires(T& value, Fields& fields)
+{
+    value.Describe(fields);
+}
+&&!std::derived_from<T, Component>;
 
 template <Described T>
 struct FieldTraits<T>

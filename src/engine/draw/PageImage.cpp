@@ -13,7 +13,7 @@
 namespace {
 namespace fs = std::filesystem;
 
-constexpr int kCacheVersion = 1; // raise it when pages come out differently
+constexpr int kCacheVersion = 1;       // raise it when pages come out differently
 constexpr std::size_t kPagesKept = 64; // those last used
 
 // FNV-1a: names content, guards against nothing.

@@ -49,14 +49,16 @@ Object* Instantiate(std::string_view templateName, const Placement& placement)
 Object* FindObject(std::string_view name)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; },
+                         false);
     return found;
 }
 
 Object* FindObjectWithTag(std::string_view tag)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; },
+                         false);
     return found;
 }
 
