@@ -6,7 +6,9 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Widgets.h"
 
+#include <chrono>
 #include <cmath>
+#include <filesystem>
 
 Host& Drive::Game()
 {
@@ -37,8 +39,31 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
     if (Game().IsPaused())
         throw StepFailed{"no time passes while the game is paused"};
     const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
-    for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame)
+    for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame) {
+        const auto before = std::chrono::steady_clock::now();
         m_Host->RunFrame();
+        m_FrameWork.push_back(
+            std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - before).count());
+        TakeFilm();
+    }
+}
+
+void Drive::Film(std::string folder, float everySeconds)
+{
+    std::filesystem::create_directories(folder);
+    m_FilmFolder = std::move(folder);
+    m_FilmEvery = std::lround(everySeconds * GameTime::kFramesPerSecond);
+    m_FramesFilmed = 0;
+}
+
+void Drive::TakeFilm()
+{
+    constexpr long kFirstNumber = 1000;
+    constexpr int kLines = 960; // quicker to draw
+    if (m_FilmEvery > 0 && ++m_FramesFilmed % m_FilmEvery == 0)
+        m_Host->SavePicture(m_FilmFolder + "/" + std::to_string(kFirstNumber + m_FramesFilmed / m_FilmEvery) +
+                                ".png",
+                            kLines);
 }
 
 Object* Drive::Find(const std::string& path)

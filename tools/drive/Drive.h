@@ -7,6 +7,8 @@
 #include "engine/scene/Object.h"
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 class Drive
 {
@@ -20,6 +22,11 @@ public:
     void Run(float seconds);
     // Frame by frame until `done` answers true, but no longer than so many seconds.
     void RunUntil(const std::function<bool()>& done, float seconds);
+    // From now on a picture every so many seconds of running, numbered from 1000 in this folder.
+    void Film(std::string folder, float everySeconds);
+
+    // Milliseconds of work of each frame since the last call, without drawing.
+    std::vector<float> TakeFrameWork() { return std::exchange(m_FrameWork, {}); }
 
     // By name, or by a path whose first name is looked for everywhere: "Settings/Close". Only active ones;
     // none when there is none.
@@ -35,6 +42,11 @@ public:
     bool HasEnded() const { return m_Ended; }
 
 private:
+    void TakeFilm();
+
     std::unique_ptr<Host> m_Host;
+    std::string m_FilmFolder;
+    long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films
     bool m_Ended = false;
+    std::vector<float> m_FrameWork;
 };

@@ -63,12 +63,14 @@ void Merge(DataNode& base, const DataNode& changes)
     }
 }
 
+constexpr int kDeepest = 12; // bases on the way down; a circle of them would fill the memory
+
 // The whole description, children too, with nothing left to look up.
 DataNode Expand(DataNode node, int depth = 0)
 {
     while (const DataNode* baseName = node.Find("Base")) {
         const auto base = All().find(baseName->AsText());
-        if (base == All().end() || ++depth > 20) {
+        if (base == All().end() || ++depth > kDeepest) {
             FieldReader::Problem(*baseName, base == All().end()
                                                 ? "there is no template \"" + baseName->AsText() + "\""
                                                 : "templates contain each other in a circle");
