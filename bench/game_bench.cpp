@@ -52,7 +52,7 @@ struct Game
     {
         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
         profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
-        profile.SetSelectedLevel(1);
+        profile.SetSelectedLevel(5);
         GameManager::Instance->ChangeScene("Level_Scene");
         RunTo("Level_Scene");
         Input::MovePointer({0.5f, 0.2f});
