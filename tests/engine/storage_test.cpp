@@ -57,6 +57,20 @@ TEST_F(Storage, PreferencesComeBackExactlyAfterSave)
     EXPECT_FALSE(Preferences::Has("unsaved"));
 }
 
+TEST_F(Storage, PreferencesThatCouldNotBeSavedInTheBackgroundAreSavedInTheEnd)
+{
+    const std::string inTheWay = Files::User("preferences.txt.new");
+    std::filesystem::create_directories(inTheWay);
+    Preferences::SetInt("gems", 5);
+    Preferences::SaveLater();
+    Files::FinishWrites();
+    EXPECT_TRUE(Files::TakeWriteProblem());
+    std::filesystem::remove(inTheWay);
+    Preferences::Save();
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInt("gems"), 5);
+}
+
 TEST_F(Storage, BrokenPreferencesAreKeptAndReported)
 {
     // Garbage, an unknown kind, and a file that was cut off between two lines.

@@ -90,6 +90,46 @@ TEST_F(WorldTest, AnObjectMayHideItselfInItsCreation)
     EXPECT_EQ(Calls(), (Lines{"a enable", "b enable", "a start", "b start", "a frame", "b frame"}));
 }
 
+TEST_F(WorldTest, AnObjectMayShowItselfAgainWhenItIsHidden)
+{
+    struct Stubborn : Witness
+    {
+        using Witness::Witness;
+        void OnDisable() override
+        {
+            if (!GetObject().IsForgotten())
+                GetObject().SetActive(true);
+        }
+    };
+    Object& object = NewObject("object");
+    object.Add<Stubborn>("a");
+    object.Add<Witness>("b");
+    NewObject("child", &object).Add<Witness>("c");
+    Frame();
+    Calls();
+    object.SetActive(false);
+    EXPECT_TRUE(object.IsActiveInScene());
+    Frame();
+    EXPECT_EQ(Calls(), (Lines{"a enable", "b frame", "c frame", "a frame"}));
+}
+
+TEST_F(WorldTest, AChildMayBeTakenAwayFromWhatIsHidden)
+{
+    struct Rescuer : Witness
+    {
+        void OnDisable() override { GetObject().Child(0)->SetParent(nullptr); }
+    };
+    Object& ship = NewObject("ship");
+    Object& flame = NewObject("flame", &ship);
+    flame.Add<Witness>("flame");
+    ship.Add<Rescuer>();
+    ship.SetActive(false);
+    EXPECT_TRUE(flame.IsActiveInScene());
+    Calls();
+    Frame();
+    EXPECT_EQ(Calls(), (Lines{"flame start", "flame frame"}));
+}
+
 namespace {
 struct Walker : Component
 {
@@ -164,7 +204,8 @@ TEST_F(WorldTest, DelayedCallsOutliveDeactivationButNotTheirOwner)
     auto& owner = NewObject("owner").Add<Witness>();
     int once = 0, often = 0;
     owner.CallLater(0.05f, [&] { ++once; });
-    owner.CallEvery(0.f, 1.f / 30.f, [&] { ++often; }, "often");
+    owner.CallEvery(
+        0.f, 1.f / 30.f, [&] { ++often; }, "often");
     owner.GetObject().SetActive(false);
     for (int i = 0; i < 6; ++i)
         Frame();

@@ -17,25 +17,28 @@ public:
     template <std::derived_from<Trackable> Owner>
     void Add(Owner* owner, Call call)
     {
-        m_Listeners.push_back(std::make_shared<Listener>(Listener{Ref<Trackable>(owner), true, std::move(call)}));
+        m_Listeners.push_back(
+            std::make_shared<Listener>(Listener{Ref<Trackable>(owner), true, false, std::move(call)}));
     }
     // For listeners that live as long as the event itself.
-    void Add(Call call) { m_Listeners.push_back(std::make_shared<Listener>(Listener{{}, false, std::move(call)})); }
+    void Add(Call call)
+    {
+        m_Listeners.push_back(std::make_shared<Listener>(Listener{{}, false, false, std::move(call)}));
+    }
 
     // Removes all listeners of this owner.
     void Remove(const Trackable* owner)
     {
         std::erase_if(m_Listeners, [owner](const std::shared_ptr<Listener>& listener) {
             const bool mine = listener->owned && listener->owner.Get() == owner;
-            if (mine)
-                listener->call = nullptr;
+            listener->removed |= mine;
             return mine;
         });
     }
     void Clear()
     {
         for (const auto& listener : m_Listeners)
-            listener->call = nullptr;
+            listener->removed = true;
         m_Listeners.clear();
     }
     bool IsEmpty() const { return m_Listeners.empty(); }
@@ -46,21 +49,19 @@ public:
             return;
         // The copy keeps a removed listener's memory alive until the round is over.
         const auto round = m_Listeners;
-        for (const auto& listener : round) {
-            if (listener->call && (!listener->owned || listener->owner)) {
-                const Call call = listener->call;
-                call(args...);
-            }
-        }
-        std::erase_if(m_Listeners, [](const auto& listener) { return listener->owned && !listener->owner; });
+        for (const auto& listener : round)
+            if (!listener->removed && listener->IsThere())
+                listener->call(args...);
+        std::erase_if(m_Listeners, [](const auto& listener) { return !listener->IsThere(); });
     }
 
 private:
     struct Listener
     {
         Ref<Trackable> owner;
-        bool owned;
+        bool owned, removed;
         Call call;
+        bool IsThere() const { return !owned || owner; }
     };
     std::vector<std::shared_ptr<Listener>> m_Listeners;
 };

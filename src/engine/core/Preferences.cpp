@@ -24,6 +24,7 @@ struct State
 {
     Values values;
     bool loaded = false, changed = false;
+    bool inBackground = false; // a save that may have failed
 } s_State;
 
 std::string Path()
@@ -113,7 +114,7 @@ void KeepBroken()
 Values& Get()
 {
     if (!s_State.loaded) {
-        s_State = {{}, true, false};
+        s_State = {.loaded = true};
         if (const auto text = Files::Read(Path())) {
             if (auto values = Parse(*text))
                 s_State.values = std::move(*values);
@@ -238,15 +239,17 @@ static std::string FileText()
 
 void Save()
 {
-    if (s_State.changed)
+    if (s_State.changed || std::exchange(s_State.inBackground, false))
         s_State.changed = !Files::Write(Path(), FileText());
     Files::FinishWrites();
 }
 
 void SaveLater()
 {
-    if (std::exchange(s_State.changed, false))
-        Files::WriteLater(Path(), FileText());
+    if (!std::exchange(s_State.changed, false))
+        return;
+    s_State.inBackground = true;
+    Files::WriteLater(Path(), FileText());
 }
 
 void Reload()

@@ -85,7 +85,18 @@ struct Rect
     constexpr float Right() const { return x + width; }
     constexpr float Top() const { return y + height; }
     constexpr Vector2 Center() const { return {x + width / 2.f, y + height / 2.f}; }
-    constexpr bool Contains(Vector2 p) const { return p.x >= x && p.x <= Right() && p.y >= y && p.y <= Top(); }
+    constexpr bool Contains(Vector2 p) const
+    {
+        return p.x >= x && p.x <= Right() && p.y >= y && p.y <= Top();
+    }
+    // What both cover; without size when they don't meet.
+    constexpr Rect Common(const Rect& o) const
+    {
+        const float left = std::max(x, o.x), bottom = std::max(y, o.y);
+        return {left, bottom, std::max(0.f, std::min(Right(), o.Right()) - left),
+                std::max(0.f, std::min(Top(), o.Top()) - bottom)};
+    }
+    constexpr bool operator==(const Rect&) const = default;
 };
 
 // A placing in the plane: turned and scaled axes and an origin. Points go through it parent last.
@@ -133,8 +144,10 @@ constexpr Color Lerp(Color from, Color to, float t)
 // An angle in [0, 360).
 inline float WrapDegrees(float degrees)
 {
-    const float wrapped = std::fmod(degrees, 360.f);
-    return wrapped < 0.f ? wrapped + 360.f : wrapped;
+    float wrapped = std::fmod(degrees, 360.f);
+    if (wrapped < 0.f)
+        wrapped += 360.f;
+    return wrapped < 360.f ? wrapped : 0.f; // a tiny bit below 0 rounds up to the whole turn
 }
 
 // The shortest turn from one angle to another, above -180 and up to 180.

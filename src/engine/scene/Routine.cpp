@@ -66,7 +66,7 @@ void* Routine::promise_type::operator new(std::size_t size)
         return ::operator new(size);
     auto& free = Free()[index];
     if (free.empty())
-        return ::operator new(index * kStep);
+        return ::operator new(index* kStep);
     void* frame = free.back();
     free.pop_back();
     return frame;
@@ -142,7 +142,7 @@ void Routines::Run(bool endOfFrame)
             continue;
         if (!endOfFrame && task.waitingSince == frame)
             continue;
-        // A thousandth of a second's slack: sums of frame times are not exact.
+        // A little slack: sums of frame times are not exact.
         if (task.wait.kind == Wait::Kind::Time && GameTime::Now() + 0.0001 < task.due)
             continue;
         if (task.wait.kind == Wait::Kind::Condition && !task.wait.condition())

@@ -29,7 +29,13 @@ struct RoutineTask;
 // What a routine can wait for.
 struct Wait
 {
-    enum class Kind { Frame, EndOfFrame, Time, Condition };
+    enum class Kind
+    {
+        Frame,
+        EndOfFrame,
+        Time,
+        Condition
+    };
     Kind kind = Kind::Frame;
     double seconds = 0.;
     std::function<bool()> condition;

@@ -49,14 +49,16 @@ Object* Instantiate(std::string_view templateName, const Placement& placement)
 Object* FindObject(std::string_view name)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; },
+                         false);
     return found;
 }
 
 Object* FindObjectWithTag(std::string_view tag)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; },
+                         false);
     return found;
 }
 
@@ -127,13 +129,15 @@ void World::Deactivate(Object& tree)
     if (!tree.m_Live)
         return;
     tree.m_Live = false;
-    for (std::size_t i = 0; i < tree.m_Components.size(); ++i) {
+    // What hears of it may switch the object on again, or take a child to another place.
+    for (std::size_t i = 0; !tree.m_Live && i < tree.m_Components.size(); ++i) {
         Component& component = *tree.m_Components[i];
-        DisableComponent(component);
         m_Routines.StopAllOf(&component);
+        DisableComponent(component);
     }
     for (Object* child : tree.Children())
-        Deactivate(*child);
+        if (!tree.m_Live && child->m_Parent == &tree)
+            Deactivate(*child);
 }
 
 void World::CreateComponent(Component& component)
@@ -244,10 +248,10 @@ void World::Doom(std::unique_ptr<Object> object)
 void World::DestroyTheDoomed()
 {
     const std::function<void(Object&)> tellDestroyed = [&](Object& object) {
-        for (const auto& component : object.m_Components)
-            if (component->m_Created)
-                component->OnDestroy();
-        for (const auto& child : object.m_Children)
+        for (std::size_t i = 0; i < object.m_Components.size(); ++i)
+            if (object.m_Components[i]->m_Created)
+                object.m_Components[i]->OnDestroy();
+        for (Object* child : object.Children())
             tellDestroyed(*child);
     };
     // Destroying may doom others: they go in the same sweep. All callbacks run before any memory is freed.

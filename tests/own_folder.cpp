@@ -1,0 +1,30 @@
+// Every run of the tests has a folder of its own for all that they write, the player's data too, so that several may run
+// side by side. With TEST_TMPDIR set they write there, and it stays: some leave pictures to look at.
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+class OwnFolder : public testing::Environment
+{
+public:
+    void SetUp() override
+    {
+        if (std::getenv("TEST_TMPDIR"))
+            return;
+        m_Folder = std::filesystem::temp_directory_path() / "tests-XXXXXX";
+        ASSERT_TRUE(mkdtemp(m_Folder.data()));
+        setenv("TEST_TMPDIR", m_Folder.c_str(), 1);
+        setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
+    }
+    void TearDown() override
+    {
+        if (!m_Folder.empty())
+            std::filesystem::remove_all(m_Folder);
+    }
+
+private:
+    std::string m_Folder;
+};
+const testing::Environment* s_OwnFolder = testing::AddGlobalTestEnvironment(new OwnFolder);
+} // namespace
