@@ -34,7 +34,7 @@ constexpr float kBackKeyPause = 0.2f, kButtonsReturnAfter = 0.1f, kWarningSecond
 constexpr float kWarningHeight = 3.f, kWarningDepth = 80.f;
 // The buttons around the ship, in units of the world, and how near their middle may come to the screen's edges.
 constexpr Vector3 kSkillPlace{0.f, 2.f}, kBoomPlace{1.5f, 1.5f}, kShieldPlace{-1.5f, 1.5f};
-constexpr float kMostX = 3.1f, kMostY = 6.f;
+constexpr float kMostX = 3.1f, kMostY = 5.f;
 
 GameManager& Game()
 {
@@ -90,7 +90,8 @@ void PanelIngame::Describe(Fields& fields)
     fields("ButtonShieldLeftPosition", m_ButtonShieldLeftPosition);
     fields("ButtonBoomLeftPosition", m_ButtonBoomLeftPosition);
     fields("LeftBorder", m_LeftBorder)("RightBorder", m_RightBorder);
-    fields("TouchSign", m_TouchSign)("PanelDestroyedEnemy", m_PanelDestroyedEnemy)("UIHpBar", m_UIHpBar);
+    fields("TouchSign", m_TouchSign)("TouchWords", m_TouchWords)("PanelDestroyedEnemy",
+                                                                 m_PanelDestroyedEnemy)("UIHpBar", m_UIHpBar);
     fields("HPProgressbarPulse", m_HPProgressbarPulse)("ShieldTime", m_ShieldTime);
     fields("UIPvPWarning", m_UIPvPWarning)("WinEffect", m_WinEffect)("DefeatEffect", m_DefeatEffect);
     fields.Operation<&PanelIngame::OnActiveSkill>("OnActiveSkill", this);
@@ -146,8 +147,22 @@ void PanelIngame::OnFrame()
                 player->GetCurrentSuperTime() / std::max(player->GetMaxSuperTime(), 1.f);
     if (IsSlowMode && m_ButtonSkill)
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
-    if (const Fighter* ship = Ship(); ship && IsSlowMode && m_TouchSign)
-        m_TouchSign->SetPosition(ship->Position());
+    if (IsSlowMode)
+        PlaceTouchSign();
+}
+
+// Around the ship. Its words are below, or above the buttons where the screen ends, and never leave it at the sides.
+void PanelIngame::PlaceTouchSign()
+{
+    constexpr float kBelow = 2.1f, kAbove = 3.f, kUnderButtons = 0.4f, kEdge = 0.3f;
+    const Fighter* ship = Ship();
+    if (!ship || !m_TouchSign || !m_TouchWords)
+        return;
+    const Vector3 place = ship->Position(), buttons = PlaceOfButtons();
+    m_TouchSign->SetPosition(place);
+    const float below = std::min(place.y - kBelow, buttons.y + kUnderButtons);
+    const bool hasRoom = below > Camera::View().y + kEdge;
+    m_TouchWords->SetPosition({buttons.x, hasRoom ? below : buttons.y + kAbove});
 }
 
 // It counts up quickly instead of jumping, and the coin answers to what comes in.

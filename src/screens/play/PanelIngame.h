@@ -82,7 +82,7 @@ public:
     Ref<Object> m_LeftBorder, m_RightBorder;
     Ref<Text> m_LabelLevel; // as the match begins
     Ref<Object> m_Coin;
-    Ref<Object> m_TouchSign; // around the ship, while it waits for the finger
+    Ref<Object> m_TouchSign, m_TouchWords; // around the ship, while it waits for the finger
     Ref<Object> m_PanelDestroyedEnemy;
     Ref<UIHpBar> m_UIHpBar;
     Ref<TweenComponent> m_HPProgressbarPulse;
@@ -96,6 +96,7 @@ private:
     void ShowTitle(SkeletonPicture* title);
 
     void ShowGold();
+    void PlaceTouchSign();
 
     int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
