@@ -94,8 +94,8 @@ void GameManager::StartWin()
 
 void GameManager::OnCheckingWin()
 {
-    // The shots of a ship that is gone don't win the match.
-    if (!IsCheckingWin || IsPreLose)
+    // The shots of a ship that is gone don't win the match, and nobody wins behind the pause menu.
+    if (!IsCheckingWin || IsPreLose || IsPauseGame())
         return;
     m_CheckingTime -= GameTime::Delta();
     if (m_CheckingTime > 0.f)
@@ -441,6 +441,8 @@ void GameManager::ShowResult(bool isWin, int reward)
 
 void GameManager::OnHome()
 {
+    if (IsChanging) // a second tap: an online match is given up once
+        return;
     const PlayMode mode = GetCurrentPlayMode();
     if (mode == PlayMode::PM_PVP && !PhotonEndlessPvPManager::isGameOver)
         Profile().SavePvPInformation(-ProfileManager::Instance->playerData.estimated_point_lose, 0);
