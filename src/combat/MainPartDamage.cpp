@@ -127,10 +127,10 @@ void MainPart::ActiveHpBar(bool isActive)
 
 void MainPart::Flash()
 {
-    if (!IsDead()) {
+    if (!IsDead() || !m_DeadImage) {
         if (m_PartSprite)
             m_PartSprite->Flash();
-    } else if (!isRunningFlashOut && m_DeadImage && m_DeadImage->GetObject().IsActiveInScene()) {
+    } else if (!isRunningFlashOut && m_DeadImage->GetObject().IsActiveInScene()) {
         StartRoutine(FlashWreck());
     }
 }

@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "engine/core/Random.h"
+#include "engine/draw/ParticleGroup.h"
 
 REGISTER_COMPONENT(StreamPattern);
 
@@ -36,7 +37,8 @@ Routine StreamPattern::Shot()
             first = Random::Range(0, muzzles);
         else if (m_Muzzle == Muzzle::InTurn)
             first = m_NextMuzzle++ % muzzles;
-        for (int muzzle = first; muzzle < (isVolley ? muzzles : first + 1); ++muzzle) {
+        const int end = isVolley ? muzzles : first + 1;
+        for (int muzzle = first; muzzle < end; ++muzzle) {
             const Vector3 place = m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle);
             Bullet* bullet =
                 MakeBullet(place + Drawn(m_MuzzleSpread),
@@ -49,9 +51,14 @@ Routine StreamPattern::Shot()
             Launch(*bullet, muzzle);
             bullet->FollowCamera(m_Ride == Ride::Always ||
                                  (m_Ride == Ride::AsBulletSays && m_BulletInfo->isFollowingCamera));
+            if (ParticleGroup* effect = EffectOf(muzzle))
+                effect->Play();
         }
         OnBulletAppear();
         co_await Seconds(m_FireRate);
+        for (int muzzle = first; muzzle < end; ++muzzle)
+            if (ParticleGroup* effect = EffectOf(muzzle))
+                effect->Stop();
     }
     OnShotDone();
 }
@@ -103,11 +110,23 @@ Vector3 StreamPattern::PlaceOf(int muzzle) const
     return GetGunPos();
 }
 
+void StreamPattern::StopEffect()
+{
+    for (const Ref<ParticleGroup>& effect : m_MuzzleEffects)
+        if (effect)
+            effect->Stop();
+}
+
+ParticleGroup* StreamPattern::EffectOf(int muzzle) const
+{
+    return muzzle < static_cast<int>(m_MuzzleEffects.size()) ? m_MuzzleEffects[muzzle].Get() : nullptr;
+}
+
 void StreamPattern::Describe(Fields& fields)
 {
     ShootPattern::Describe(fields);
-    fields("CountsOnce", m_CountsOnce)("Muzzle", m_Muzzle)("Muzzles", m_Muzzles)("MuzzleStays",
-                                                                                 m_MuzzleStays);
+    fields("CountsOnce", m_CountsOnce)("Muzzle", m_Muzzle)("Muzzles", m_Muzzles)(
+        "MuzzleEffects", m_MuzzleEffects)("MuzzleStays", m_MuzzleStays);
     fields("MuzzleSpread", m_MuzzleSpread)("Aim", m_Aim)("AimPoints", m_AimPoints)("AimSpread", m_AimSpread);
     fields("Flight", m_Flight)("TurnSpread", m_TurnSpread)("Homing", m_Homing)("ChaseSpeed", m_ChaseSpeed);
     fields("Ride", m_Ride)("BulletTemplate", m_BulletTemplate)("BulletScale", m_BulletScale)("SaysStart",

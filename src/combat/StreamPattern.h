@@ -13,6 +13,8 @@
 
 #include "combat/ShootPattern.h"
 
+class ParticleGroup;
+
 class StreamPattern : public ShootPattern
 {
 public:
@@ -45,6 +47,8 @@ public:
         Always
     };
 
+    void StopEffect(); // of all muzzles, when a shot was cut short
+
     void OnStart() override;
     void Describe(Fields& fields) override; // the names below without m_
 
@@ -53,7 +57,9 @@ public:
     Muzzle m_Muzzle = Muzzle::Gun;
     std::vector<Ref<Object>> m_Muzzles;
     bool m_MuzzleStays = false; // all bullets of a shot come from where it was when the shot began
-    Vector2 m_MuzzleSpread;     // by chance to both sides, as all spreads
+    // One for each muzzle: it plays from its bullet until the next.
+    std::vector<Ref<ParticleGroup>> m_MuzzleEffects;
+    Vector2 m_MuzzleSpread; // by chance to both sides, as all spreads
 
     // --- Whereto.
     Aim m_Aim = Aim::FireDirection;
@@ -78,6 +84,7 @@ protected:
 
 private:
     Vector3 PlaceOf(int muzzle) const;
+    ParticleGroup* EffectOf(int muzzle) const;
     int m_Count = 0, m_NextMuzzle = 0;
 };
 

@@ -24,7 +24,7 @@ void Enemy122::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int
 
 void Enemy122::OnWeaponRunning()
 {
-    if (IsHoldingFire || !IsReadyToShoot())
+    if (IsHoldingFire || _IsZoom || !IsReadyToShoot())
         return;
     if (_timeCur == 0.f)
         Fire();

@@ -240,7 +240,8 @@ bool RosterEnemy::IsGateOpen() const
     const Battle& battle = Battle::Get();
     return _enableShot && !(m_Gate.isZoomDone && _IsZoom) &&
            Position().y <= battle.CameraPosition().y + m_Gate.height && (!m_Gate.isNear || IsPlayerNear()) &&
-           (!m_Gate.isReady || IsReadyToShoot());
+           (!m_Gate.isReady || IsReadyToShoot()) &&
+           (!m_Gate.isAhead || Position().y > battle.PlayerPosition().y);
 }
 
 void RosterEnemy::OnWeaponRunning()

@@ -61,9 +61,11 @@ struct RosterGate
     float height = 1000.f; // above the camera at most
     bool isNear = false;   // the player within 19 units
     bool isReady = false;  // ... and it has been seen
+    bool isAhead = false;  // the player hasn't passed it
     void Describe(Fields& fields)
     {
-        fields("IsZoomDone", isZoomDone)("Height", height)("IsNear", isNear)("IsReady", isReady);
+        fields("IsZoomDone", isZoomDone)("Height", height);
+        fields("IsNear", isNear)("IsReady", isReady)("IsAhead", isAhead);
     }
 };
 

@@ -1,5 +1,6 @@
 #include "levels/LevelScript.h"
 
+#include "combat/Battle.h"
 #include "config/GameData.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Text.h"
@@ -69,7 +70,7 @@ void LevelWave::Describe(Fields& fields)
 {
     fields("At", at)("Enemy", enemy)("Way", way)("Places", places)("Rocks", rocks);
     fields("Count", count)("Every", every)("Formation", formation)("IsMirrored", isMirrored);
-    fields("Speed", speed)("Angle", angle)("Stronger", stronger)("Drops", drops);
+    fields("Speed", speed)("Angle", angle)("Stronger", stronger)("Drops", drops)("From", from);
 }
 
 bool FieldTraits<LevelWave>::Read(const DataNode& node, LevelWave& value, FieldReader& reader)
@@ -101,8 +102,10 @@ void LevelScript::Describe(Fields& fields)
 
 void LevelScript::OnCreate()
 {
+    const GameMode difficulty = Battle::Get().GetDifficulty();
     for (const LevelWave& wave : m_Waves)
-        AddWave(wave);
+        if (wave.from <= difficulty)
+            AddWave(wave);
     AddEnd();
 }
 

@@ -13,7 +13,9 @@
 //                 // Gunships choose their own way; the first that dies drops a booster.
 //                 { "At": 20, "Enemy": "109 Musket", "Places": [[-2, 11], [2, 11]], "Drops": "Booster" },
 //                 // Rocks: place and size. Angle slants their fall.
-//                 { "At": 35, "Enemy": "162 Pebble", "Rocks": [[-3, 11], [1, 13, 1.5]], "Angle": 10 }
+//                 { "At": 35, "Enemy": "162 Pebble", "Rocks": [[-3, 11], [1, 13, 1.5]], "Angle": 10 },
+//                 // Only for those who fly it again on HARD or CRAZY.
+//                 { "At": 36, "Enemy": "108 Sparrowhawk", "Places": [[0, 11]], "From": "HARD" }
 //             ]
 //         }
 //     }
@@ -23,6 +25,7 @@
 // with their ids in docs/levels.md. The content checker tells every slip with its line.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
 
@@ -55,10 +58,11 @@ struct LevelWave
     std::vector<Vector3> formation; // one train for each, so far beside the way
     bool isMirrored = false;        // left is right
     // --- For all.
-    float speed = 0.f;          // 0: as the table says. For rocks a factor
-    float angle = 0.f;          // of falling rocks, from straight down to the right
-    int stronger = 0;           // levels above the others
-    Drop drops = Drop::Nothing; // by the first that dies
+    float speed = 0.f;                // 0: as the table says. For rocks a factor
+    float angle = 0.f;                // of falling rocks, from straight down to the right
+    int stronger = 0;                 // levels above the others
+    Drop drops = Drop::Nothing;       // by the first that dies
+    GameMode from = GameMode::NORMAL; // it comes only at this difficulty and above
 
     std::string where;   // its line in the file
     int EnemyID() const; // 0 when the text is no good
@@ -91,6 +95,12 @@ private:
     void AddEnd();
 };
 
+template <>
+struct FieldNames<GameMode>
+{
+    static constexpr std::pair<std::string_view, GameMode> kNames[] = {
+        {"NORMAL", GameMode::NORMAL}, {"HARD", GameMode::HARD}, {"CRAZY", GameMode::CRAZY}};
+};
 template <>
 struct FieldNames<LevelWave::Drop>
 {

@@ -608,7 +608,8 @@ MINIS = {
 
 
 def weapon(colors, kind, r, state):
-    """A boss's weapon, its pivot in the middle, pointing down: closed under its lid, open, or a wreck."""
+    """A piece of a boss's weapon, its pivot in the middle, pointing down: the barrels, the mount over them, the left half
+    of the mount's lid, or the wreck of it all."""
     body, second, accent, lamp = colors
     p = Picture(r * 2 + 30, r * 3.4)
     h = Hull(p, body, second, accent, lamp, down=True)
@@ -632,28 +633,22 @@ def weapon(colors, kind, r, state):
                 0.75,
             )
         return p
-    if state == "open":
+    if state == "barrel":
         barrels = {
             "cannon": [(0, 1.05, 0.62)],
             "twin": [(0.32, 0.95, 0.36)],
             "triple": [(0.42, 0.74, 0.3), (0, 0.98, 0.36)],
-            "pod": [],
         }[kind]
         for x, length, width in barrels:
             h.gun(x * r, -r * (0.55 + length), length * r * 1.4, width * r, sides=(-1, 1) if x else (1,))
-    h.plate(base, None, 4.5, outline=2.6, stripe=both(rect(r * 0.72, 0, r * 0.16, r * 0.9)))
-    if state == "closed":
-        for side in (-1, 1):  # a lid in two halves
-            half = base.buffer(-r * 0.2).intersection(box(0.8, -99, 99, 99) if side > 0 else box(-99, -99, -0.8, 99))
-            h.plate(
-                half,
-                second,
-                3,
-                outline=1.5,
-                grooves=[[(-99, r * 0.25), (99, r * 0.25)], [(-99, -r * 0.25), (99, -r * 0.25)]],
-            )
-        p.fill(rect(0, 0, r * 0.12, r * 1.1), accent, 0.7)
         return p
+    if state == "lid":
+        half = base.buffer(-r * 0.2).intersection(box(-99, -99, -0.8, 99))
+        grooves = [[(-99, r * 0.25), (99, r * 0.25)], [(-99, -r * 0.25), (99, -r * 0.25)]]
+        h.plate(half, second, 3, outline=1.5, grooves=grooves)
+        p.fill(rect(-r * 0.05, 0, r * 0.08, r * 1.1), accent, 0.8)
+        return p
+    h.plate(base, None, 4.5, outline=2.6, stripe=both(rect(r * 0.72, 0, r * 0.16, r * 0.9)))
     p.fill(base.buffer(-r * 0.2), dark(second, 0.55))
     if kind == "pod":
         for i in range(7):
@@ -738,13 +733,9 @@ def bosses():
         ("boss_weapon", ("#a8aec4", "#484e6c", "#ff6a1e", "#ffd24a")),
     ):
         for number, (kind, r) in enumerate((("cannon", 40), ("pod", 34), ("triple", 33), ("twin", 23)), 1):
-            for state in ("open", "closed", "wreck"):
-                weapon(colors, kind, r, state).save(
-                    "bosses/%s_%d%s" % (prefix, number, "" if state == "open" else "_" + state)
-                )
-    p = Picture(40, 80)
-    Hull(p, *scheme(1), down=True).gun(0, -34, 62, 18, sides=(1,))
-    p.save("bosses/boss_10_gun")
+            for state in ("barrel", "mount", "lid", "wreck"):
+                if (kind, state) != ("pod", "barrel"):
+                    weapon(colors, kind, r, state).save("bosses/%s_%d_%s" % (prefix, number, state))
     p = Picture(340, 340)  # what is left of boss 7: its heart, four guns around an eye
     h = Hull(p, *scheme(9), down=True)
     h.gun(60, -150, 130, 26).gun(104, -110, 110, 20)

@@ -8,6 +8,9 @@ from guns import gun_rows, kind
 # A boss moves, opens and transforms: the player hits it four fifths of the time.
 TIME_ON_TARGET = 0.8
 
+# Units a second. The large ones are heavy.
+SPEED, MINI_SPEED = 1.2, 2
+
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides: six guns from four rows.
@@ -37,7 +40,10 @@ BOSSES = [
      [kind("beam", reload=8)] + ["homing"] * 4 + ["stream", "shell"] + ["homing"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,
-     ["lines", "ring", "fan", "ring"] + ["stream", "fan", "lines"] * 2 + ["aimed"] * 4),
+     [kind("lines", reload=2.5), kind("shell", amount=2, more=0, reload=2.5), kind("fan", amount=7, speed=4.6),
+      kind("ring", reload=3.4)]
+     + [kind("stream", amount=7), "fan", kind("lines", amount=9)] * 2
+     + ["aimed"] * 2 + [kind("homing", amount=2, reload=2.8)] * 2),
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
     (311, "Medusa", 75, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
@@ -69,9 +75,10 @@ GUN_LEVEL = 40
 
 def boss(id, name, seconds, shares, own_bar, gold, guns):
     hp = round(seconds_of_fire(seconds * TIME_ON_TARGET) / shares, -2)
+    speed, top = (SPEED, SPEED) if id < 320 else (MINI_SPEED, MINI_SPEED + 0.5)
     return {
         "ID": id, "Name": name, "HP": int(hp), "IncreaseHP": round(hp * ENEMY_HP_GROWTH),
-        "AssetName": f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}", "Speed": 2, "MaxSpeed": 2.5,
+        "AssetName": f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}", "Speed": speed, "MaxSpeed": top,
         "Acceleration": 2, "DeadDropRate": 100, "GoldEarn": gold, "Size": "L", "IsShowHP": own_bar or None,
         "EnemyType": BOSS, "Weapons": ",".join(str(id * 100 + place) for place in range(len(guns))),
     }

@@ -7,13 +7,13 @@ SMALL, TOWER, MEDIUM, BOSS, METEORITE = range(5)
 
 # id, name, world of its first appearance (pays more the later), seconds of fire at par, guns
 SMALL_SHIPS = [
-    (101, "Gnat", 1, 0.45, ["ram"]),
-    (102, "Wasp", 1, 0.55, ["ram"]),
-    (103, "Manta", 2, 0.7, ["ram"]),
-    (104, "Whirler", 3, 0.8, ["ram"]),
-    (105, "Razor", 4, 0.9, ["ram"]),
+    (101, "Gnat", 1, 0.2, ["ram"]),
+    (102, "Wasp", 1, 0.3, ["ram"]),
+    (103, "Manta", 2, 0.4, ["ram"]),
+    (104, "Whirler", 3, 0.45, ["ram"]),
+    (105, "Razor", 4, 0.55, ["ram"]),
     (191, "Shard", 6, 0.55, ["ram"]),
-    (192, "Lancet", 8, 0.7, ["ram"]),
+    (192, "Lancet", 8, 0.65, ["ram"]),
     (137, "Burr", 2, 0.9, ["aimed", "aimed"]),
 ]
 

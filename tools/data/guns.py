@@ -46,7 +46,7 @@ KINDS = {
     "wave": Kind("swaying fan", 80, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
     "square": Kind("square bullets", 100, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
     # The row shares its damage out among its bullets.
-    "row": Kind("homing row", 260, 4, 3, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
+    "row": Kind("homing row", 90, 4, 2, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
     # All around.
     "ring": Kind("ring", 80, 4, 14, 0.15, 4.2, sprite="bullet_enemy_3", spins=True),
     "spiral": Kind("spiral", 80, 4.5, 24, 0.3, 4, sprite="bullet_enemy_3", spins=True),

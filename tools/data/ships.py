@@ -18,7 +18,7 @@ def gun(id, name, *, damage, reload, bullet, sprite, speed=0, top=None, accel=0,
 # Damage is that of a whole shot: the guns share it out among their bullets.
 MAIN_GUNS = [
     # Honest and straight: a row that is easy to aim.
-    gun(1, "Falcon: straight row", damage=80, reload=0.16, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
+    gun(1, "Falcon: straight row", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
     # A brawler: the cone pays in full only from close by.
     gun(2, "Hornet: cone", damage=94, reload=0.16, bullet="Bullet_1", sprite="bullet_2", speed=20, amount=3, more=1,
         skill=2),

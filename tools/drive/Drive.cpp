@@ -7,6 +7,7 @@
 #include "engine/ui/Widgets.h"
 
 #include <cmath>
+#include <filesystem>
 
 Host& Drive::Game()
 {
@@ -37,8 +38,26 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
     if (Game().IsPaused())
         throw StepFailed{"no time passes while the game is paused"};
     const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
-    for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame)
+    for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame) {
         m_Host->RunFrame();
+        TakeFilm();
+    }
+}
+
+void Drive::Film(std::string folder, float everySeconds)
+{
+    std::filesystem::create_directories(folder);
+    m_FilmFolder = std::move(folder);
+    m_FilmEvery = std::lround(everySeconds * GameTime::kFramesPerSecond);
+    m_FramesFilmed = 0;
+}
+
+void Drive::TakeFilm()
+{
+    constexpr long kFirstNumber = 1000;
+    if (m_FilmEvery > 0 && ++m_FramesFilmed % m_FilmEvery == 0)
+        m_Host->SavePicture(m_FilmFolder + "/" + std::to_string(kFirstNumber + m_FramesFilmed / m_FilmEvery) +
+                            ".png");
 }
 
 Object* Drive::Find(const std::string& path)

@@ -20,6 +20,8 @@ public:
     void Run(float seconds);
     // Frame by frame until `done` answers true, but no longer than so many seconds.
     void RunUntil(const std::function<bool()>& done, float seconds);
+    // From now on a picture every so many seconds of running, numbered from 1000 in this folder.
+    void Film(std::string folder, float everySeconds);
 
     // By name, or by a path whose first name is looked for everywhere: "Settings/Close". Only active ones;
     // none when there is none.
@@ -35,6 +37,10 @@ public:
     bool HasEnded() const { return m_Ended; }
 
 private:
+    void TakeFilm();
+
     std::unique_ptr<Host> m_Host;
+    std::string m_FilmFolder;
+    long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films
     bool m_Ended = false;
 };

@@ -15,7 +15,6 @@
 #include "framework/CameraController.h"
 #include "framework/GameManager.h"
 #include "framework/SpineTextureManager.h"
-#include "framework/SpriteManager.h"
 #include "levels/Enemy.h"
 #include "levels/EnviromentController.h"
 #include "levels/MapGroup.h"
@@ -36,8 +35,11 @@ struct DummyBattle : Battle
         return at.x > camera.m_LeftBorder->Position().x && at.x < camera.m_RightBorder->Position().x &&
                at.y > camera.m_BottomBorder->Position().y && at.y < camera.m_TopBorder->Position().y;
     }
-    void PutExplosion(Vector3 at, int size) override { Put(size > 1 ? "Explosion_8" : "Explosion_1", at); }
-    Object* PutEffect(std::string_view name, Vector3 at) override { return Put(name, at); }
+    void PutExplosion(Vector3 at, int size) override { GameManager::Instance->PutEffect(at, size); }
+    Object* PutEffect(std::string_view name, Vector3 at) override
+    {
+        return GameManager::Instance->PutEffect(name, at);
+    }
     void ShakeCamera(float force) override { Camera().Shake(force); }
     void AddScoresByHP(int) override { ++m_Kills; }
     void StartWin() override;
@@ -47,13 +49,6 @@ struct DummyBattle : Battle
     }
 
     static CameraController& Camera() { return *GameManager::Instance->GetCameraController(); }
-    static Object* Put(std::string_view name, Vector3 at)
-    {
-        Object* effect = SpriteManager::SpawnPool(name);
-        if (effect)
-            effect->SetPosition(at);
-        return effect;
-    }
     DummyPlayer& m_Player;
     int m_Kills = 0;
     bool m_IsEndNear = false;
@@ -81,8 +76,10 @@ public:
     {
         m_Time += GameTime::Delta();
         constexpr float kSpeed = 4.5f;
-        const IngameObject* enemy =
-            IngameEntityManager::Instance().GetNearestObject(Position(), IngameType::ENEMY);
+        const IngameEntityManager& entities = IngameEntityManager::Instance();
+        const IngameObject* enemy = entities.GetNearestObject(Position(), IngameType::ENEMY);
+        if (enemy && enemy->IsHideOnRadar) // a boss that can't be hurt, but its guns can
+            enemy = entities.GetRandomWeakestObjectInRanger(Position(), IngameType::ENEMY, 30.f);
         const Vector3 camera = m_Battle->CameraPosition();
         // It aims ahead of whom it follows, as people do.
         constexpr float kBulletSeconds = 0.5f;

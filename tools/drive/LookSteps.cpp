@@ -19,6 +19,8 @@ const AddStep s_Picture("picture FILE.png", "writes what is to be seen now",
                             if (!drive.Game().SavePicture(given[0]))
                                 throw StepFailed{"the picture can't be written"};
                         });
+const AddStep s_Film("film FOLDER EVERY", "from now on writes a picture every so many seconds; 0 ends it",
+                     [](Drive& drive, const Arguments& given) { drive.Film(given[0], ToNumber(given[1])); });
 const AddStep s_Tree("tree", "prints all objects, one below the other; (off) are the inactive ones",
                      [](Drive& drive, const Arguments&) {
                          drive.Game();

@@ -44,6 +44,18 @@ const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                               profile.SetShieldPart(id);
                       });
 
+const AddStep s_Parts("profile parts LEVEL", "every part that the player owns has this level",
+                      [](Drive&, const Arguments& given) {
+                          PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                          for (const auto& parts :
+                               {profile.GetMainMachineParts(), profile.GetSubShipMachineParts(),
+                                profile.GetCoreMachineParts()})
+                              for (MachinePart* part : parts) {
+                                  part->level = ToInt(given[0]);
+                                  part->Init();
+                              }
+                      });
+
 const AddStep s_Hit("ship hit DAMAGE", "the player's ship is hit",
                     [](Drive&, const Arguments& given) { Ship().OnHit(ToInt(given[0]), Ship().Position()); });
 const AddStep s_Up("ship up", "it picks up a power booster",

@@ -45,6 +45,8 @@ void Bullet::HitEnemy(Collider& other)
 {
     if (!IsInsideCamera())
         return;
+    if (other.HasTag("BossBody") && !other.Get<ITakenDamage>())
+        return; // a hull that only rams; the guns on it are the targets
     if (const Ref<IngameObject> target = IngameObject::Behind(other); target && !target->IsDead()) {
         m_HitObject = target;
         GiveBuff(*target);

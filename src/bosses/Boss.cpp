@@ -1,0 +1,161 @@
+#include "bosses/Boss.h"
+
+#include "bosses/BossWeapon.h"
+#include "combat/Battle.h"
+#include "combat/IngameEntityManager.h"
+#include "combat/PartSprite.h"
+#include "engine/anim/Path.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/GameTime.h"
+#include "framework/GameManager.h"
+#include "framework/SpriteManager.h"
+#include "framework/Telegram.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+constexpr float kDyingSeconds = 4.f;
+constexpr int kGoldPieces = 30;
+constexpr int kPastAllPhases = 3;
+
+void KeepFromWinning()
+{
+    if (GameManager* game = GameManager::Instance)
+        game->SetActiveWinDetectingCollider(false);
+}
+} // namespace
+
+Boss::Boss()
+{
+    m_EnemyType = EnemyType::BOSS;
+    m_MaxAttackSpeed = 0.f;
+}
+
+void Boss::Init()
+{
+    Enemy::Init();
+    if (m_ExplosionPositionParent)
+        for (Object* point : m_ExplosionPositionParent->Children())
+            m_ExplosionPositions.emplace_back(point);
+    KeepFromWinning();
+}
+
+void Boss::InitCharacterInfo(const CharacterInfo& info)
+{
+    Enemy::InitCharacterInfo(info);
+    FollowCamera(true);
+    KeepFromWinning();
+    if (m_BossBody)
+        m_BossBody->SetActive(true);
+    if (m_DyingEffect)
+        m_DyingEffect->SetActive(false);
+    _IsDie = false;
+    m_EnragePoint = 0;
+    ResetFight();
+}
+
+void Boss::FlashAll()
+{
+    if (m_Image)
+        m_Image->Flash();
+    for (const Ref<MainPart>& part : m_MainParts)
+        if (part)
+            part->Flash();
+}
+
+// --- For writing bosses.
+
+bool Boss::GlideTo(float height)
+{
+    IngameEntityManager::Instance().SendMessageToAllEnemy(
+        {.DispatchTime = 0.f, .Msg = MessageTypes::Msg_MoveOut});
+    const Vector3 camera = Battle::Get().CameraPosition();
+    m_MovingTargetPos = {camera.x, camera.y + height};
+    GetObject().SetPosition(Position() + moveToTarget(m_MovingTargetPos));
+    return Position() == m_MovingTargetPos;
+}
+
+void Boss::TakeRandomPath()
+{
+    SetMovePath(true);
+    std::vector<Vector3> points;
+    if (!paths.empty())
+        if (const Path* path = paths[Random::Range(0, static_cast<int>(paths.size()))])
+            points = path->SampleAt(path->GetObject().LocalPosition());
+    OnMovePathSetup(Battle::Get().CameraPosition().y, std::move(points), false);
+}
+
+int Boss::HpShare(float percent) const
+{
+    return std::max(static_cast<int>(static_cast<float>(m_MaxHp) * percent / 100.f), 1);
+}
+
+void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
+                      std::function<void()> destroyed)
+{
+    weapon._OpenWeaponDone.Clear();
+    weapon._OpenWeaponDone.Add(this, std::move(opened));
+    weapon.Open();
+    weapon.AttachHpBar(CharacterSize::MEDIUM);
+    weapon.ActiveStandalone(hp);
+    weapon.onDestroyEvent.Add(this, std::move(destroyed));
+}
+
+// --- Death.
+
+void Boss::OnStartDead()
+{
+    _IsDie = true;
+    if (m_BossBody)
+        m_BossBody->SetActive(false);
+    if (m_DyingEffect)
+        m_DyingEffect->SetActive(true);
+    Battle& battle = Battle::Get();
+    if (battle.GetPlayMode() == PlayMode::PM_PVP)
+        battle.UpdatePvpMatchPoint(m_BaseMaxHp);
+    if (ProfileManager* manager = ProfileManager::Instance)
+        manager->GetMyProfile().IncreaseKilledBoss(1);
+    battle.AddScoresByHP(m_MaxHp);
+    if (ProfileManager* manager = ProfileManager::Instance)
+        manager->NotifIngameQuest(MissionTargetID::DESTROY_ALL, "");
+    m_DyingTime = kDyingSeconds;
+    m_EnragePoint = kPastAllPhases;
+    StartRoutine(OnExploding());
+}
+
+Routine Boss::OnExploding()
+{
+    for (std::size_t i = 0; i < m_ExplosionPositions.size(); ++i) {
+        if (const Object* point = m_ExplosionPositions[i])
+            Battle::Get().PutEffect("Explosion_8", point->Position());
+        co_await Seconds(Random::Range(0.1f, 0.3f));
+    }
+}
+
+void Boss::OnDying()
+{
+    if (m_DyingTime <= 0.f)
+        return;
+    m_DyingTime -= GameTime::Delta();
+    FlashAll();
+    if (m_DyingTime > 0.f)
+        return;
+    if (GameManager* game = GameManager::Instance)
+        game->ActiveWinDetectingCollider(Battle::Get().CameraPosition() + Vector3{0.f, m_EndAbove});
+    Battle::Get().PutEffect("Explosion_7", Position());
+    OnDrop();
+    Reset();
+    SpriteManager::DespawnPool(&GetObject());
+}
+
+void Boss::OnDrop()
+{
+    Battle::Get().DeadDropItem(*this, Position(), kGoldPieces, true);
+}
+
+void Boss::Describe(Fields& fields)
+{
+    Enemy::Describe(fields);
+    fields("BossBody", m_BossBody)("ExplosionPositionParent", m_ExplosionPositionParent);
+    fields("DyingEffect", m_DyingEffect)("Paths", paths)("EndAbove", m_EndAbove);
+}

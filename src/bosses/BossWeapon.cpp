@@ -1,0 +1,147 @@
+#include "bosses/BossWeapon.h"
+
+#include "bosses/AimDown.h"
+#include "bosses/SightLine.h"
+#include "combat/Battle.h"
+#include "combat/Character.h"
+#include "combat/PartSprite.h"
+#include "combat/StreamPattern.h"
+#include "engine/anim/SkeletonAnimation.h"
+#include "engine/physics/Collider.h"
+
+void BossWeapon::OnCreate()
+{
+    MainPart::OnCreate();
+    Object& object = GetObject();
+    if (!_SkeletonAnimation)
+        _SkeletonAnimation = object.GetInChildren<SkeletonAnimation>();
+    if (!m_PartSprite)
+        m_PartSprite = object.GetInChildren<PartSprite>();
+    if (!m_Collider)
+        m_Collider = object.Get<Collider>();
+}
+
+void BossWeapon::init(int id, int level, int rank, float value1, float value2, Character* owner,
+                      bool isFixedPosition)
+{
+    MainPart::init(id, level, rank, value1, value2, owner, isFixedPosition);
+    _IsOpening = _IsOpen = false;
+    if (_SkeletonAnimation)
+        _SkeletonAnimation->ClearTracks(); // closed, as it is built
+    if (m_ShootPattern)
+        m_ShootPattern->onShotDoneCallback.Add(this, [this] { OnShotDone(); });
+}
+
+void BossWeapon::Play(const std::string& animation, bool loop, std::function<void()> onEnd)
+{
+    if (_SkeletonAnimation && !animation.empty())
+        _SkeletonAnimation->SetAnimation(0, animation, loop, [onEnd](const AnimationEnd&) {
+            if (onEnd)
+                onEnd();
+        });
+    else if (onEnd)
+        onEnd();
+}
+
+// --- Opening.
+
+void BossWeapon::Open()
+{
+    _IsOpening = true;
+    _IsOpen = false;
+    if (m_Aims != Aims::Never && m_TurnRate == 0.f) // under its lid nobody sees it jump
+        AimDown(GetObject(), Battle::Get().PlayerPosition(), 0.f, RestAngle());
+    Play(_AnimOpen, false, [this] { OpenDone(); });
+}
+
+void BossWeapon::OpenDone()
+{
+    if (!std::exchange(_IsOpening, false))
+        return;
+    if (!IsDead()) {
+        _IsOpen = true;
+        Play(_AnimIdle, true);
+        ActiveCollider(true);
+    }
+    _OpenWeaponDone.Raise();
+}
+
+// --- Firing.
+
+void BossWeapon::Fire()
+{
+    if (!m_IsAnimatedLate)
+        Play(_AnimShoot, true);
+    StartRoutine(ShootCoroutine());
+}
+
+Routine BossWeapon::ShootCoroutine()
+{
+    PlayPrefireEffect();
+    ShowSightLines(true);
+    if (_PreTimeShot != kAtOnce)
+        co_await Seconds(_PreTimeShot);
+    if (m_IsAnimatedLate)
+        Play(_AnimShoot, true);
+    if (m_IsGlowBrief)
+        StopPrefireEffect();
+    if (m_FiresAsPart)
+        MainPart::Fire();
+    else if (m_ShootPattern)
+        m_ShootPattern->Shoot();
+}
+
+void BossWeapon::OnShotDone()
+{
+    StopPrefireEffect();
+    Play(_AnimIdle, true);
+}
+
+void BossWeapon::ShowSightLines(bool isShown)
+{
+    for (const Ref<SightLine>& line : m_SightLines) {
+        if (line && isShown)
+            line->Show();
+        else if (line)
+            line->Hide();
+    }
+}
+
+MainPart* BossWeapon::GunOfTurn(int turn)
+{
+    if (turn == 0)
+        return this;
+    return turn <= static_cast<int>(m_Companions.size()) ? m_Companions[turn - 1].Get() : nullptr;
+}
+
+void BossWeapon::OnRunning()
+{
+    if (m_Aims == Aims::Always || (m_Aims == Aims::WhenOpen && _IsOpen) ||
+        (m_Aims == Aims::WhenOpening && (_IsOpen || _IsOpening)))
+        AimDown(GetObject(), Battle::Get().PlayerPosition(), m_TurnRate, RestAngle());
+    MainPart::OnRunning();
+}
+
+// --- Destruction.
+
+void BossWeapon::Destroy()
+{
+    OpenDone(); // whoever waits for it hears it, too late as it is
+    _IsOpen = false;
+    ShowSightLines(false);
+    Play(_AnimDie, true);
+    if (m_DeathShake > 0.f)
+        Battle::Get().ShakeCamera(m_DeathShake);
+    if (auto* stream = dynamic_cast<StreamPattern*>(m_ShootPattern.Get()))
+        stream->StopEffect();
+    MainPart::Destroy();
+}
+
+void BossWeapon::Describe(Fields& fields)
+{
+    MainPart::Describe(fields);
+    fields("Companions", m_Companions)("SightLines", m_SightLines)("SkeletonAnimation", _SkeletonAnimation);
+    fields("AnimOpen", _AnimOpen)("AnimIdle", _AnimIdle)("AnimShoot", _AnimShoot)("AnimDie", _AnimDie);
+    fields("PreTimeShot", _PreTimeShot)("IsAnimatedLate", m_IsAnimatedLate)("IsGlowBrief", m_IsGlowBrief);
+    fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("DeathShake", m_DeathShake);
+}

@@ -1,0 +1,81 @@
+// A gun that sits closed on a boss until the boss opens it. From then on it is a target of its own. It fires when its boss
+// tells it to, which it announces by a glow or an aiming line; destroyed, it stays on the hull as a wreck.
+//
+// All kinds are this class with other values, some of them set in the template. A kind of its own is a few lines in
+// BossWeapons.h.
+#pragma once
+
+#include "combat/MainPart.h"
+
+class SightLine;
+class SkeletonAnimation;
+
+class BossWeapon : public MainPart
+{
+public:
+    enum class Aims // at the player
+    {
+        Never,
+        WhenOpen,
+        WhenOpening, // from the moment when the lid moves
+        Always
+    };
+
+    BossWeapon() { m_IngameType = IngameType::ENEMY; }
+
+    virtual void Open(); // _OpenWeaponDone is raised once it is, even if it is destroyed before
+    void Fire() override;
+    void Destroy() override;
+    // The gun whose turn it is: itself, then its companions.
+    MainPart* GunOfTurn(int turn);
+
+    void init(int id, int level, int rank, float value1, float value2, Character* owner,
+              bool isFixedPosition) override;
+    void OnRunning() override;
+    void OnCreate() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+    // Beside it, without hit points: they shoot in turn with it and fall silent with it.
+    std::vector<Ref<MainPart>> m_Companions;
+    std::vector<Ref<SightLine>> m_SightLines; // shown before a shot
+
+    // --- Its picture's animations. One that has no name is left out; without the first it opens at once. Picture and
+    // collider are found by themselves unless the template names them.
+    Ref<SkeletonAnimation> _SkeletonAnimation;
+    std::string _AnimOpen = "open", _AnimIdle = "idle", _AnimShoot = "shoot", _AnimDie = "die";
+
+    // --- A shot.
+    static constexpr float kAtOnce = -1.f;
+    float _PreTimeShot = 0.f;      // seconds from the order to the shot; 0 is the next frame
+    bool m_IsAnimatedLate = false; // plays "shoot" with the shot, not with the order
+    bool m_IsGlowBrief = false;    // its glow ends with the shot's first bullet, not with the last
+    bool m_FiresAsPart = false;    // the shot counts as one of a ship's gun, with its event
+
+    // --- Aiming.
+    Aims m_Aims = Aims::Never;
+    float m_TurnRate = 0.f; // part of the way in a second; 0 is at once
+
+    float m_DeathShake = 0.075f; // of the camera
+
+protected:
+    virtual float RestAngle() const { return 0.f; } // at which it points down
+    void OpenDone();                                // for weapons that open in another way
+
+private:
+    Routine ShootCoroutine();
+    void OnShotDone();
+    void ShowSightLines(bool isShown);
+    void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});
+
+    bool _IsOpening = false, _IsOpen = false;
+};
+
+template <>
+struct FieldNames<BossWeapon::Aims>
+{
+    using A = BossWeapon::Aims;
+    static constexpr std::pair<std::string_view, A> kNames[] = {{"Never", A::Never},
+                                                                {"WhenOpen", A::WhenOpen},
+                                                                {"WhenOpening", A::WhenOpening},
+                                                                {"Always", A::Always}};
+};

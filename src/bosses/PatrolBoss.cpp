@@ -1,0 +1,44 @@
+#include "bosses/PatrolBoss.h"
+
+#include "combat/Battle.h"
+#include "combat/CharacterStates.h"
+#include "engine/physics/Collider.h"
+
+void PatrolBoss::Battlecry()
+{
+    Boss::Battlecry();
+    IsHoldingFire = true;
+    GetObject().SetLocalScale({m_Scale, m_Scale, 1.f});
+    if (!paths.empty())
+        TakeRandomPath();
+    if (m_Collider)
+        m_Collider->SetEnabled(false);
+    GetFSM().ChangeState<CharacterAppearState>();
+}
+
+void PatrolBoss::OnAppearing()
+{
+    if (GlideTo(m_AppearHeight) && IsHoldingFire)
+        Arrive();
+}
+
+void PatrolBoss::Arrive()
+{
+    IsHoldingFire = false;
+    if (IsMovePath)
+        GetFSM().ChangeState<CharacterMovePathState>();
+    else
+        GetFSM().ChangeState<CharacterWaitState>();
+}
+
+void PatrolBoss::OnWeaponRunning()
+{
+    if (!IsHoldingFire && Position().y <= Battle::Get().CameraPosition().y + m_SilentAbove)
+        AttackBehavior();
+}
+
+void PatrolBoss::Describe(Fields& fields)
+{
+    Boss::Describe(fields);
+    fields("AppearHeight", m_AppearHeight)("SilentAbove", m_SilentAbove)("Scale", m_Scale);
+}

@@ -1,0 +1,71 @@
+// What other bosses' tables can say beside Juggernaut's.
+#include "../levels/front.h"
+
+#include "bosses/OpenWeaponBoss.h"
+#include "bosses/PathMiniBoss.h"
+#include "combat/ShootPattern.h"
+#include "engine/core/Text.h"
+
+namespace {
+struct BossTables : Front
+{
+    // Writes down every shot of its guns, with the second.
+    template <class Kind>
+    Kind& SendBoss(const std::string& row, const std::string& gun)
+    {
+        AddTemplates(R"({ "Name": "Bullet_1", "Bullet": {} })");
+        std::string guns;
+        for (int i = 0; i < 4; ++i)
+            guns += R"({ "Name": ")" + std::to_string(i) +
+                    R"(", "CircleCollider": {}, "StreamPattern": {}, )" + gun + "},";
+        guns.pop_back();
+        AddTemplates(R"({ "Name": "Boss", "Tag": "Enemy", "CircleCollider": {}, )" + row +
+                     R"(, "Children": [)" + guns + "] }");
+        auto& boss = Send<Kind>({.pool = "Boss", .id = 321}, {0.f, 6.f});
+        for (const Ref<MainPart>& part : boss.m_MainParts)
+            part->m_ShootPattern->onStartShootCallback.Add([this, name = part->GetObject().Name()] {
+                m_Shots += name + "@" + ToFixed(GameTime::Now(), 1) + " ";
+            });
+        RunFrames(1);
+        return boss;
+    }
+    std::string m_Shots;
+};
+} // namespace
+
+TEST_F(BossTables, GunsOpenOneByOneAndHurryOthers)
+{
+    // The first two have no lid: they are targets from the start. Gun 3 waits for all the others.
+    auto& boss = SendBoss<OpenWeaponBoss>(
+        R"("OpenWeaponBoss": { "Groups": [
+            { "Weapons": ["0", "1"], "IsOneByOne": true, "Share": 10, "Priming": 0.5 },
+            { "Weapons": ["2"], "PrimingSeconds": 1, "QuickenedBy": ["0", "1"], "Quickening": 0.5 },
+            { "Weapons": ["3"], "OpensAfter": ["0", "1", "2"] }] })",
+        R"("BossNew1Weapon2": {})");
+    const auto kill = [&](int gun) { boss.m_MainParts[gun]->OnHit(boss.m_MaxHp, {}); };
+    const auto isTarget = [&](int gun) { return boss.m_MainParts[gun]->IsStandalone; };
+    const float period = boss.m_Groups[1].period;
+    EXPECT_TRUE(isTarget(0) && !isTarget(1) && isTarget(2) && !isTarget(3));
+    kill(0);
+    EXPECT_TRUE(isTarget(1) && !isTarget(3));
+    kill(1);
+    EXPECT_FLOAT_EQ(boss.m_Groups[1].period, period * 0.25f);
+    kill(2);
+    EXPECT_TRUE(isTarget(3));
+    EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
+    kill(3);
+    EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+}
+
+TEST_F(BossTables, MiniBossesFireInStepsAndCanBeHitOnceTheyAreThere)
+{
+    auto& boss = SendBoss<PathMiniBoss>(
+        R"("PathMiniBoss": { "AppearHeight": 5, "Priming": 0.8, "Steps": [[0], [1, 2]] })",
+        R"("MainPart": {})");
+    EXPECT_FALSE(boss.m_Collider->IsEnabled());
+    RunSeconds(12.f);
+    EXPECT_TRUE(boss.m_Collider->IsEnabled());
+    EXPECT_EQ(m_Shots, "0@1.0 1@4.0 2@4.0 0@7.0 1@10.0 2@10.0 ");
+    boss.OnHit(boss.m_MaxHp);
+    EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+}

@@ -1,0 +1,160 @@
+#include "Pilot.h"
+
+#include "combat/bullets/Bullets.h"
+#include "engine/app/Input.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
+#include "levels/Enemy.h"
+#include "player/Fighter.h"
+#include "player/items/IngameItem.h"
+#include "player/items/ItemManager.h"
+
+namespace {
+constexpr float kHomeHeight = -5.f; // from the view's middle, as the next three
+constexpr float kMostX = 4.9f, kLowest = -8.f, kHighest = 0.f;
+constexpr float kFingerBelow = 1.f;               // the ship flies above the finger
+constexpr float kLookAhead = 0.9f, kStep = 0.06f; // seconds
+constexpr float kBullet = 0.15f;                  // radius, as the next
+constexpr float kShip = 0.4f, kCaution = 0.3f;    // and the room that he likes to leave
+constexpr float kBulletSpeed = 22.f;              // of his own
+
+float RadiusOf(const Enemy& enemy)
+{
+    return enemy.m_EnemyType == EnemyType::SMALL || enemy.m_EnemyType == EnemyType::METEORITE ? 0.5f : 1.f;
+}
+} // namespace
+
+void Pilot::Steer(const Fighter& ship)
+{
+    const Vector2 middle = Camera::View().Center(), from = ship.Position().XY();
+    LookAround(from);
+    if (--m_FramesToDecision <= 0) {
+        m_FramesToDecision = m_Reflexes.framesToDecide;
+        m_Heading = Decide(from, middle) - middle;
+    }
+    const Vector2 way = middle + m_Heading - from;
+    const Vector2 next =
+        from + way.Normalized() * std::min(way.Length(), m_Reflexes.hand * GameTime::Delta());
+    Input::MovePointer(Camera::WorldToView({next.x, next.y - kFingerBelow}).XY());
+}
+
+Vector2 Pilot::Decide(Vector2 ship, Vector2 middle)
+{
+    const Vector2 wish = Wish(ship, middle);
+    Vector2 best = ship;
+    float bestCost = 1e9f;
+    const auto consider = [&](Vector2 to) {
+        to = {std::clamp(to.x, -kMostX, kMostX), std::clamp(to.y, middle.y + kLowest, middle.y + kHighest)};
+        const float cost = Danger(ship, to) * 40.f + (to - wish).Length();
+        if (cost < bestCost) {
+            bestCost = cost;
+            best = to;
+        }
+    };
+    consider(ship);
+    consider(wish);
+    for (const float reach : {0.4f, 1.f, 2.f, 4.f})
+        for (int way = 0; way < 12; ++way) {
+            const float angle = static_cast<float>(way) * 30.f * kDegToRad;
+            consider(ship + Vector2{std::cos(angle), std::sin(angle)} * reach);
+        }
+    return best;
+}
+
+void Pilot::LookAround(Vector2 ship)
+{
+    m_Before = std::exchange(m_Now, {});
+    m_Threats.clear();
+    m_Targets.clear();
+    for (const Bullet* bullet : Bullets::FindHostile())
+        Fear(bullet, bullet->Position().XY(), kBullet, ship);
+    World::Get().ForEach(
+        [&](Object& object) {
+            const auto* foe = object.Get<IngameObject>();
+            if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
+                return;
+            if (const auto* enemy = object.Get<Enemy>())
+                Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
+            if (!foe->IsHideOnRadar) // of a boss, its guns are the target
+                m_Targets.push_back(foe);
+        },
+        false);
+}
+
+void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)
+{
+    const Vector2 speed = Watch(who, place);
+    Sight& sight = m_Now[who];
+    sight.framesNear =
+        radius > kBullet || (place - ship).Length() < m_Reflexes.sight ? m_Before[who].framesNear + 1 : 0;
+    if (sight.framesNear >= m_Reflexes.framesToNotice)
+        m_Threats.push_back({place, speed, radius});
+}
+
+Vector2 Pilot::Watch(const void* who, Vector2 place)
+{
+    constexpr float kJump = 0.7f; // in a frame: it was put there, and is another one now
+    const auto before = m_Before.find(who);
+    const bool isKnown = before != m_Before.end() && (place - before->second.place).Length() < kJump;
+    const Vector2 speed = isKnown ? (place - before->second.place) / GameTime::Delta() : Vector2{};
+    m_Now[who].place = place;
+    if (!isKnown)
+        m_Before.erase(who);
+    return speed;
+}
+
+// Where he would like to be if nothing were in the way.
+Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
+{
+    constexpr float kWorthTheWay = 7.f;
+    for (const IngameItem* item : ItemManager::Instance().GetActiveItems())
+        if (item && item->GetItemType() != ItemType::MISC && item->Position().y < middle.y + 2.f &&
+            (item->Position().XY() - ship).Length() < kWorthTheWay)
+            return item->Position().XY();
+    if (!m_Target || m_Target->IsDead() || m_Target->Position().y < ship.y + 1.f ||
+        std::abs(m_Target->Position().x) > kMostX + 0.5f || m_Target->Position().y > middle.y + 9.f)
+        m_Target = ChooseTarget(ship, middle);
+    if (!m_Target)
+        return {ship.x * 0.5f, middle.y + kHomeHeight};
+    const Vector2 place = m_Target->Position().XY();
+    const float x = place.x + Watch(m_Target.Get(), place).x * (place.y - ship.y) / kBulletSpeed;
+    return {std::clamp(x, -kMostX, kMostX), middle.y + kHomeHeight};
+}
+
+// The one that needs the least way, and rather the low ones, which are about to pass.
+const IngameObject* Pilot::ChooseTarget(Vector2 ship, Vector2 middle) const
+{
+    const IngameObject* best = nullptr;
+    float bestCost = 1e9f;
+    for (const IngameObject* enemy : m_Targets) {
+        const Vector2 place = enemy->Position().XY();
+        if (place.y < ship.y + 1.5f || place.y > middle.y + 9.f || std::abs(place.x) > kMostX + 0.3f)
+            continue;
+        const float cost = std::abs(place.x - ship.x) + 0.3f * (place.y - ship.y);
+        if (cost < bestCost) {
+            bestCost = cost;
+            best = enemy;
+        }
+    }
+    return best;
+}
+
+// On the way there and for a while after; sooner is worse.
+float Pilot::Danger(Vector2 from, Vector2 to) const
+{
+    const Vector2 way = to - from;
+    const Vector2 heading = way.Normalized();
+    const float length = way.Length();
+    float danger = 0.f;
+    for (float time = 0.f; time < kLookAhead; time += kStep) {
+        const Vector2 ship = from + heading * std::min(length, m_Reflexes.hand * time);
+        for (const Threat& threat : m_Threats) {
+            const float room = (threat.place + threat.speed * time - ship).Length() - threat.radius - kShip;
+            if (room < kCaution)
+                danger +=
+                    (room < 0.f ? 1.f : 0.3f * (kCaution - room) / kCaution) * (1.2f * kLookAhead - time);
+        }
+    }
+    return danger;
+}
