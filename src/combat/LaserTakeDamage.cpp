@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/MatchPause.h"
+#include "framework/SoundManager.h"
 
 REGISTER_COMPONENT(LaserTakeDamage);
 
@@ -37,6 +38,7 @@ void LaserTakeDamage::PreFire()
 
 void LaserTakeDamage::Fire()
 {
+    SoundManager::PlayFx({"laser"});
     m_Widening = StartRoutine(Widen());
 }
 

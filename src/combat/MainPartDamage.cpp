@@ -11,6 +11,7 @@
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "screens/play/HPBar.h"
 #include "screens/play/HpBarManager.h"
@@ -57,6 +58,7 @@ void MainPart::OnHit(int damage, Vector3 /*hitPos*/)
 void MainPart::Damaged(int damage)
 {
     Flash();
+    SoundManager::PlayFx({"enemy_hit"});
     m_HP -= damage;
     if (m_HP < 1)
         Destroy();

@@ -280,6 +280,7 @@ private:
     void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin(int reward);
     Routine OnWaitingLose(float waitSeconds);
+    Routine HoldBreath();
     Routine OnWaitingRevive();
     Routine OnWaitingOpponentComplete();
 

@@ -255,6 +255,7 @@ void GameManager::Judge()
 {
     ShowMatchButtons(false);
     m_Player->Explode();
+    StartRoutine(HoldBreath());
     if (m_CameraController)
         m_CameraController->Stop();
     if (!IsGoodToRevive()) {
@@ -263,6 +264,15 @@ void GameManager::Judge()
     }
     IsPreLose = true;
     m_Ending = StartRoutine(OnWaitingRevive());
+}
+
+// The world stops short with the blow; it lasts a third of a second.
+Routine GameManager::HoldBreath()
+{
+    constexpr float kSlow = 0.2f;
+    GameTime::SetScale(kSlow);
+    co_await Seconds(0.35f * kSlow);
+    NormalUp();
 }
 
 Routine GameManager::OnWaitingRevive()

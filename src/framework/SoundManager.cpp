@@ -1,12 +1,18 @@
 #include "framework/SoundManager.h"
 
+#include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
 #include "framework/GameManager.h"
+
+#include <map>
 
 REGISTER_COMPONENT(SoundManager);
 
 namespace {
-constexpr float kShotVolume = 0.5f; // they never end
+constexpr float kShotVolume = 0.35f; // they never end
+// Seconds. A sound that comes again sooner would only be louder.
+constexpr double kLeastPause = 0.06;
+std::map<std::string, double> s_LastTimes;
 
 SoundClip Numbered(const std::vector<SoundClip>& clips, int number)
 {
@@ -66,6 +72,12 @@ void SoundManager::StopAllBackgroundSound()
     StopMenuBG();
 }
 
+void SoundManager::SetMusicSoft(bool isSoft)
+{
+    m_IsSoft = isSoft;
+    OnMusicChange();
+}
+
 void SoundManager::OnMusicChange()
 {
     for (AudioSource* music : {m_IngameBG.Get(), m_MenuBG.Get()})
@@ -77,8 +89,13 @@ void SoundManager::OnMusicChange()
 
 void SoundManager::PlayFx(const SoundClip& clip, float volume)
 {
-    if (Instance && Instance->IsSoundOn() && !Instance->IsLockSound)
+    if (!Instance || !Instance->IsSoundOn() || Instance->IsLockSound)
+        return;
+    double& last = s_LastTimes.try_emplace(clip.name, -1.).first->second;
+    if (const double now = GameTime::RealNow(); now < last || now >= last + kLeastPause) {
+        last = now;
         PlaySound(clip, volume);
+    }
 }
 
 SoundClip SoundManager::GetShootingSoundByFighterID(int shipID) const

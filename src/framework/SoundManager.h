@@ -22,6 +22,7 @@ public:
     void PauseIngameBG() { Pause(m_IngameBG); }
     void StopIngameBG() { Stop(m_IngameBG); }
     void StopAllBackgroundSound();
+    void SetMusicSoft(bool isSoft); // in the background for a while
 
     // --- Short sounds. They are as loud everywhere, so the place is only good manners.
 
@@ -49,11 +50,12 @@ private:
     void Pause(AudioSource* music);
     static void Stop(AudioSource* music);
     void OnMusicChange();
-    float MusicVolume() const { return IsMusicOn() ? m_MaxBGVolume : 0.f; }
+    float MusicVolume() const { return IsMusicOn() ? m_MaxBGVolume * (m_IsSoft ? 0.4f : 1.f) : 0.f; }
 
     std::vector<SoundClip> m_ShootingFxes, m_ExplosionFxes;
     SoundClip m_SelectMapFx, m_ButtonClick, m_GetItemFx, m_GetGoldFx, m_GetPowerUpFx, m_GetTopRankingUpFx;
     Ref<AudioSource> m_IngameBG, m_MenuBG;
     float m_MaxBGVolume = 0.5f;
+    bool m_IsSoft = false;
     bool IsLockSound = false; // no short sounds, and no pausing
 };

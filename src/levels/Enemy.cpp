@@ -13,6 +13,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/BezierSpline.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
 #include "profile/ProfileManager.h"
@@ -186,6 +187,8 @@ void Enemy::OnHit(int damage, Vector3 hitPos)
         Battle::Get().DropPartItem(place);
     if (m_Image)
         m_Image->Flash();
+    if (m_EnemyType != EnemyType::SMALL)
+        SoundManager::PlayFx({"enemy_hit"});
 }
 
 void Enemy::OnHit(int damage)

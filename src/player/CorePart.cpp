@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/MatchPause.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
 #include "player/PanelCalls.h"
@@ -93,6 +94,7 @@ void CorePart::ActiveHP()
 {
     m_Owner->AddPerHp(Truncated(GetValue2()));
     TellPanel(&PanelIngame::SetCurrentHpBar, m_Owner->GetCurrentHpPercentage());
+    SoundManager::PlayFx({"reward"}, 0.7f);
     if (m_HealingEffect)
         m_HealingEffect->Play();
 }
@@ -102,6 +104,7 @@ void CorePart::ActiveClearBullet(bool isPassive)
 {
     if (isPassive && !TakePassiveTurn())
         return;
+    SoundManager::PlayFx({"shield_break"});
     const Vector3 center = m_Owner->Position();
     for (int i = 0; i < kRingBullets; ++i) {
         Bullet* bullet = Bullets::Spawn("Bullet_4", center);
@@ -155,6 +158,7 @@ void CorePart::StartBlocking(float seconds)
 {
     CancelCalls("HideShields");
     TriggerShieldAnim("Active");
+    SoundManager::PlayFx({"shield_up"});
     m_CurrentBlockTime = m_MaxBlockTime = seconds;
     TellPanel(&PanelIngame::ActiveShieldTime, true);
 }
@@ -163,6 +167,7 @@ void CorePart::EndBlocking()
 {
     TellPanel(&PanelIngame::ActiveShieldTime, false);
     TriggerShieldAnim("Disappear");
+    SoundManager::PlayFx({"shield_break"}, 0.5f);
     CallLater(
         kFadeSeconds, [this] { HideShields(); }, "HideShields");
 }

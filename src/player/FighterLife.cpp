@@ -11,10 +11,13 @@
 #include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
 #include "player/CorePart.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/guns/WeaponMainPlayer.h"
+#include "player/items/IngameItem.h"
+#include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
 
 namespace {
@@ -22,6 +25,7 @@ constexpr int kSuper = 7, kLevelAfterRevive = 3;
 constexpr float kBlockSeconds = 2.f; // of a shield by chance
 constexpr float kDangerPercent = 30.f;
 constexpr float kShakeForce = 0.05f, kShakePause = 2.f;
+constexpr float kTakeOff = 16.f; // units a second, each second
 constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
 } // namespace
 
@@ -33,8 +37,10 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
     if (game.IsPauseGame()) // beams and contacts go on
         return;
     if (CorePart* core = Core()) {
-        if (core->IsBlocking())
+        if (core->IsBlocking()) {
+            SoundManager::PlayFx({"enemy_hit"});
             return core->TriggerShieldAnim("Active");
+        }
         if (m_BlockChance > 0.f && m_BlockChanceTable.GetRandomItem() == 0)
             return core->ActiveShield(kBlockSeconds, true);
         if (m_SlashChance > 0.f && m_SlashChanceTable.GetRandomItem() == 0)
@@ -59,6 +65,7 @@ void Fighter::Damaged(int damage)
     if (game.GetVibrateState() == 1)
         Device::Vibrate();
     Shake();
+    SoundManager::PlayFx({"hurt"});
     if (m_Image)
         m_Image->Flash();
     if (m_HurtEffect)
@@ -102,6 +109,8 @@ void Fighter::UpdatePlayerUIHPBar(float percent)
 
 void Fighter::TellDanger(bool isDangerous)
 {
+    if (isDangerous && !m_IsDangerousTime)
+        SoundManager::PlayFx({"danger"});
     m_IsDangerousTime = isDangerous;
     EventManager::TriggerEvent(isDangerous ? "ActiveDangerousTime" : "DeactiveDangerousTime");
 }
@@ -141,6 +150,7 @@ void Fighter::OnStartDead()
 void Fighter::Disappear()
 {
     Show(false);
+    SoundManager::PlayFx({"explosion_3"});
     if (!m_ExplosionEffect)
         return;
     m_ExplosionEffect->SetParent(GetObject().Parent());
@@ -183,6 +193,10 @@ void Fighter::StopFire()
 void Fighter::Win()
 {
     StopFire();
+    // The gold that still falls is his.
+    for (IngameItem* item : ItemManager::Instance().GetActiveItems())
+        if (item && item->GetItemType() == ItemType::MISC)
+            item->Absorb(&GetObject());
     GetFSM().ChangeState<FighterWinState>();
 }
 
@@ -190,6 +204,7 @@ void Fighter::OnStartWin()
 {
     m_WinningTime = 0.f;
     m_Speed = 0.f; // it takes off from where it stands
+    m_Acceleration = kTakeOff;
     if (m_Collider)
         m_Collider->SetEnabled(false);
     m_OutPosition = {Position().x, Battle::Get().CameraPosition().y + kFlightHome};

@@ -95,6 +95,8 @@ void Fighter::UpdateShieldAuraColor()
 
 void Fighter::ActivePowerUpEffect()
 {
+    if (m_Image)
+        m_Image->Flash();
     PlayEffect(m_PowerUpEffect);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "framework/EventManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
 #include "player/CorePart.h"
 #include "player/OnlineShip.h"
 #include "player/PanelCalls.h"
@@ -168,6 +169,7 @@ void Fighter::TransformToNextBooster()
 void Fighter::TransformToSuper()
 {
     ActiveSuperUpEffect();
+    SoundManager::PlayFx({"ship_level_up"});
     ChangeToSuper();
     RecountBaseFighterPower();
     UpdateSuperImage();

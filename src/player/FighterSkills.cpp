@@ -2,6 +2,7 @@
 #include "player/Fighter.h"
 
 #include "engine/physics/Collider.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "player/CorePart.h"
 #include "player/guns/WeaponMainPlayer.h"
@@ -44,6 +45,7 @@ void Fighter::ActiveSuperBoom()
         return;
     bomb->SetLocalScale(1.f);
     bomb->SetPosition(Position());
+    SoundManager::PlayFx({"bomb"});
 }
 
 int Fighter::GetSuperBoomDamage() const

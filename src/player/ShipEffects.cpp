@@ -58,10 +58,15 @@ void MagnetAura::OnDisable()
 
 // --- The bomb.
 
+namespace {
+constexpr float kBombShake = 0.12f;
+}
+
 void SuperBoom::Trigger()
 {
     if (m_Animator)
         m_Animator->SetTrigger("Explode");
+    GameManager::Instance->ShakeCamera(kBombShake);
 }
 
 void SuperBoom::Deactive()

@@ -15,6 +15,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <unistd.h>
 
 inline void PrintTo(const Pixel& pixel, std::ostream* out)
 {
@@ -38,7 +39,7 @@ std::string Square(int side, const std::string& color)
 
 struct DrawTest : testing::Test
 {
-    DrawTest() : folder(testing::TempDir() + "draw_test/")
+    DrawTest() : folder(testing::TempDir() + "draw_test_" + std::to_string(getpid()) + "/")
     {
         std::filesystem::remove_all(folder);
         Keep("a/red", Square(100, "#f00"));

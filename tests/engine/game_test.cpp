@@ -35,6 +35,7 @@ protected:
         dup2(open(log.c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
         setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
+        setenv("ASAN_OPTIONS", "detect_leaks=0", 1); // graphics drivers leak at their end
         unsetenv("DISPLAY");
         unsetenv("WAYLAND_DISPLAY");
         videoDriver ? setenv("SDL_VIDEODRIVER", videoDriver, 1) : unsetenv("SDL_VIDEODRIVER");

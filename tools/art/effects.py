@@ -65,8 +65,8 @@ def player_shots():
     for tier, color in enumerate(TIER, 1):
         cool = mix(color, "#9fe8ff", 0.25)
         for step in range(5):
-            bolt(8 + step * 1.5, 42 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 34)
-            bolt(7 + step * 1.3, 30 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 24)
+            bolt(10 + step * 1.4, 52 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 44)
+            bolt(9 + step * 1.3, 38 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 30)
         bolt(15, 46, cool, 1, "bullet_4_%d_0" % tier)
         shell(tier, cool)
     bolt(8, 40, CYAN, 0, "bullet_3")
@@ -171,14 +171,15 @@ def enemy_shots():
         )
     p.fill(circle(0, 0, 5), "#ffe08a").save("flight/bullet_enemy_3")
 
-    p = Picture(50, 84)  # a missile, nose up
+    p = Picture(50, 84)  # a missile, nose up; red all over, since the player's are white
+    p.glow(0, -2, 25, "#ff2a1e", 0.9)
     p.glow(0, 27, 14, "#ffb42a", 1, "#ffffff")
     for side in (-1, 1):
         p.plate(poly((side * 5, 6), (side * 17, 22), (side * 16, 28), (side * 5, 22)), "#c01f3a", 1.5, 2)
         p.plate(poly((side * 5, -16), (side * 12, -8), (side * 12, -2), (side * 5, -5)), "#c01f3a", 1.5, 2)
     body = soften(sym((0, -34), (8, -22), (9, 0), (8, 24), (0, 26)), 2)
-    p.plate(body, "#ffd8c0", 2.4, 2.6)
-    p.fill(sym((0, -40), (20, -40), (20, -20), (0, -16)).intersection(body.buffer(-1)), "#ff3a2a")
+    p.plate(body, "#ff7a4a", 2.4, 2.6)
+    p.fill(sym((0, -40), (20, -40), (20, -20), (0, -16)).intersection(body.buffer(-1)), "#fff0d0")
     p.fill(circle(0, -4, 4.5), "#3a0410").fill(circle(0, -4, 3), "#ffe27a").save("flight/bullet_enemy_5")
 
     p = Picture(80, 80)  # a shell about to burst

@@ -45,6 +45,9 @@ def flight_panel():
             turn(poly((-11, -86), (0, -74), (11, -86)), i * 90), "#ffffff"
         )
     p.save("flight/hud_touch")
+    p = Picture(256, 256)  # stretched over the screen: its edges redden when he is hurt
+    p.fill(rect(0, 0, 256, 256), glowing(0, 0, 181, ("#ffffff", 0), ("#ffffff", 0, 0.52), ("#ffffff", 0.3, 0.72), ("#ffffff", 1, 1)))
+    p.save("flight/hud_edges")
 
 
 def gold_wings(p):

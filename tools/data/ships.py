@@ -18,14 +18,14 @@ def gun(id, name, *, damage, reload, bullet, sprite, speed=0, top=None, accel=0,
 # Damage is that of a whole shot: the guns share it out among their bullets.
 MAIN_GUNS = [
     # Honest and straight: a row that is easy to aim.
-    gun(1, "Falcon: straight row", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
+    gun(1, "Falcon: straight row", damage=30, reload=0.066, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
     # A brawler: the cone pays in full only from close by.
-    gun(2, "Hornet: cone", damage=94, reload=0.16, bullet="Bullet_1", sprite="bullet_2", speed=20, amount=3, more=1,
+    gun(2, "Hornet: cone", damage=64, reload=0.11, bullet="Bullet_1", sprite="bullet_2", speed=20, amount=3, more=1,
         skill=2),
     # Never misses and never waits, but stops at the first target.
     gun(3, "Prism: laser", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_3", skill=3),
     # Fires less than the others and wastes nothing: every bullet finds a target by itself.
-    gun(73, "Oracle: homing fan", damage=120, reload=0.25, bullet="BulletMS4", sprite="bullet_4", speed=12, top=22,
+    gun(73, "Oracle: homing fan", damage=60, reload=0.125, bullet="BulletMS4", sprite="bullet_4", speed=12, top=22,
         accel=20, skill=13),
     # The strongest: goes on through what it hits.
     gun(96, "Eclipse: piercing blades", damage=126, reload=0.22, bullet="Bullet_12", sprite="bullet_5", speed=20,
@@ -34,8 +34,8 @@ MAIN_GUNS = [
 
 # One of the two escorts' guns. Bombs, shells and bursts grow with the power level in flight, the bolt does not.
 WING_GUNS = [
-    gun(11, "Bumblebee: homing bombs", damage=65, reload=1.2, bullet="Bullet_3", sprite="Bom_1", speed=8, top=15,
-        accel=14),
+    gun(11, "Bumblebee: homing bombs", damage=65, reload=1.2, bullet="Bullet_3", sprite="Bom_1", speed=3, top=16,
+        accel=7),
     gun(12, "Porcupine: shells", damage=52, reload=1.0, bullet="Bullet_5", sprite="bullet_wing_2", speed=16),
     gun(13, "Stormpetrel: chain lightning", damage=78, reload=0.8, bullet="Bullet_1", sprite="bullet_wing_3"),
     gun(14, "Twinfang: bursts", damage=32, reload=0.5, bullet="Bullet_1", sprite="bullet_wing_4", speed=24),

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Widgets.h"
 
+#include <chrono>
 #include <cmath>
 #include <filesystem>
 
@@ -39,7 +40,10 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
         throw StepFailed{"no time passes while the game is paused"};
     const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
     for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame) {
+        const auto before = std::chrono::steady_clock::now();
         m_Host->RunFrame();
+        m_FrameWork.push_back(
+            std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - before).count());
         TakeFilm();
     }
 }
@@ -55,9 +59,11 @@ void Drive::Film(std::string folder, float everySeconds)
 void Drive::TakeFilm()
 {
     constexpr long kFirstNumber = 1000;
+    constexpr int kLines = 960; // quicker to draw
     if (m_FilmEvery > 0 && ++m_FramesFilmed % m_FilmEvery == 0)
         m_Host->SavePicture(m_FilmFolder + "/" + std::to_string(kFirstNumber + m_FramesFilmed / m_FilmEvery) +
-                            ".png");
+                                ".png",
+                            kLines);
 }
 
 Object* Drive::Find(const std::string& path)

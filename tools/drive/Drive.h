@@ -7,6 +7,8 @@
 #include "engine/scene/Object.h"
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 class Drive
 {
@@ -22,6 +24,9 @@ public:
     void RunUntil(const std::function<bool()>& done, float seconds);
     // From now on a picture every so many seconds of running, numbered from 1000 in this folder.
     void Film(std::string folder, float everySeconds);
+
+    // Milliseconds of work of each frame since the last call, without drawing.
+    std::vector<float> TakeFrameWork() { return std::exchange(m_FrameWork, {}); }
 
     // By name, or by a path whose first name is looked for everywhere: "Settings/Close". Only active ones;
     // none when there is none.
@@ -43,4 +48,5 @@ private:
     std::string m_FilmFolder;
     long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films
     bool m_Ended = false;
+    std::vector<float> m_FrameWork;
 };

@@ -1,10 +1,15 @@
 // What there is to see.
 #include "Drive.h"
 #include "Tree.h"
+#include "engine/audio/Audio.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <fstream>
+#include <memory>
 
 namespace {
 std::string TextOf(Drive& drive, const std::string& widget)
@@ -21,6 +26,29 @@ const AddStep s_Picture("picture FILE.png", "writes what is to be seen now",
                         });
 const AddStep s_Film("film FOLDER EVERY", "from now on writes a picture every so many seconds; 0 ends it",
                      [](Drive& drive, const Arguments& given) { drive.Film(given[0], ToNumber(given[1])); });
+const AddStep s_Sounds("sounds FILE",
+                       "from now on writes what is heard: second, sound, volume; see tools/sound/listen.py",
+                       [](Drive& drive, const Arguments& given) {
+                           drive.Game();
+                           auto file = std::make_shared<std::ofstream>(given[0]);
+                           const double start = GameTime::RealNow();
+                           Audio::Listen([file, start](const SoundClip& clip, float volume) {
+                               *file << GameTime::RealNow() - start << ' ' << clip.name << ' ' << volume
+                                     << std::endl;
+                           });
+                       });
+const AddStep s_Work(
+    "work", "prints how long the frames since the last time have worked, and what a picture takes now",
+    [](Drive& drive, const Arguments&) {
+        std::vector<float> frames = drive.TakeFrameWork();
+        if (frames.empty())
+            throw StepFailed{"no frame has run"};
+        std::ranges::sort(frames);
+        drive.Game().SavePicture("/dev/null", 240);
+        std::printf("%zu frames: half below %.2f ms, 99 %% below %.2f ms, the worst %.2f ms; %d draw calls\n",
+                    frames.size(), frames[frames.size() / 2], frames[frames.size() * 99 / 100], frames.back(),
+                    drive.Game().DrawCalls());
+    });
 const AddStep s_Tree("tree", "prints all objects, one below the other; (off) are the inactive ones",
                      [](Drive& drive, const Arguments&) {
                          drive.Game();

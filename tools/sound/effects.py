@@ -126,6 +126,18 @@ def bomb():
     return out
 
 
+def hurt():
+    s = 0.4
+    return in_room(mix((thump(210, 52, s, 0.06), 1), (puff(0.16, 500, 3600, 0.025), 0.7), (crackle(s, 300, 1500, 5000, 0.06), 0.5),
+                       (low(pulse(glide(pitch("d4"), pitch("d3"), 0.22, 2), 0.22, 0.3), 1600) * fade(0.22, 0.002, 0.05), 0.35)), CHAMBER, 0.2)
+
+
+def danger():  # once, when few hit points are left
+    note = lambda n: low(pulse(pitch(n), 0.16, 0.4) + sine(pitch(n), 0.16), 2600) * hold(0.16, 0.008, 0.05)
+    gap = np.zeros(samples(0.07))
+    return in_room(np.concatenate([note("a5"), gap, note("e5"), gap, note("a5"), gap, note("e5")]), CHAMBER, 0.25)
+
+
 def shield_up():
     s = 0.7
     hum = sum(triangle(pitch(n) * d, s) for n in ("d4", "a4", "e5") for d in (1, 1.005)) / 6
@@ -232,12 +244,12 @@ def popup():
     return mix((air * hold(s, 0.12, 0.16), 1), (sine(glide(220, 440, 0.16), 0.16) * hold(0.16, 0.05, 0.1), 0.2, 0.06))
 
 
-# --- How loud each one is in the ear, in decibels below the heaviest. Shots are played at half their volume besides.
+# --- How loud each one is in the ear, in decibels below the heaviest. Shots are played at a third of their volume besides.
 
 LEVELS = {
     shot_1: -13, shot_2: -13, shot_3: -13, shot_4: -13, shot_5: -13,
     explosion_1: -8, explosion_2: -5, explosion_3: -2, bomb: 0,
-    laser: -9, enemy_hit: -21, shield_up: -9, shield_break: -6, siren: -5,
+    laser: -9, enemy_hit: -21, shield_up: -9, hurt: -5, danger: -13, shield_break: -6, siren: -5,
     gold: -14, coin_count: -19, item: -10, power_up: -7, ship_level_up: -6,
     star_1: -8, star_2: -7.5, star_3: -7, reward: -7, box_open: -7, wheel_tick: -20,
     button_click: -16, map_select: -11, popup: -15,

@@ -187,9 +187,14 @@ void Host::ReadEvents()
     }
 }
 
-bool Host::SavePicture(const std::string& pngPath)
+bool Host::SavePicture(const std::string& pngPath, int lines)
 {
-    return m_Screen->SavePicture(pngPath);
+    return m_Screen->SavePicture(pngPath, lines);
+}
+
+int Host::DrawCalls() const
+{
+    return m_Screen->DrawCalls();
 }
 
 void Host::Pause(bool paused)

@@ -33,7 +33,8 @@ public:
     // A sixtieth of a second of game time.
     void RunFrame() { RunFrame(true); }
     // The scene as it stands.
-    bool SavePicture(const std::string& pngPath);
+    bool SavePicture(const std::string& pngPath, int lines = 1920);
+    int DrawCalls() const; // of the last picture
     // The application goes to the background: its objects are told, preferences reach the disk, and until it
     // comes back RunUntilQuit runs no frames.
     void Pause(bool paused);

@@ -30,6 +30,8 @@ struct Mixer
     std::vector<std::shared_ptr<MusicStream>> music;
 } s_Mixer;
 
+std::function<void(const SoundClip&, float volume)> s_Listener;
+
 std::string PathOf(const SoundClip& clip)
 {
     return Files::Asset("sounds/" + clip.name + ".ogg");
@@ -87,10 +89,17 @@ void Pause(bool paused)
     s_Mixer.paused = paused;
 }
 
+void Listen(std::function<void(const SoundClip&, float volume)> listener)
+{
+    s_Listener = std::move(listener);
+}
+
 } // namespace Audio
 
 void PlaySound(const SoundClip& clip, float volume)
 {
+    if (s_Listener)
+        s_Listener(clip, volume);
     if (!s_Mixer.open || clip.name.empty())
         return;
     auto [found, isNew] = s_Mixer.sounds.try_emplace(clip.name);

@@ -5,6 +5,7 @@
 #include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -47,6 +48,8 @@ bool Open();
 void Close();
 // Everything stands still while the application is in the background.
 void Pause(bool paused);
+// Who wants to know what is asked to sound, device or not; one at a time. For tools that listen to a game without ears.
+void Listen(std::function<void(const SoundClip&, float volume)> listener);
 
 } // namespace Audio
 

@@ -2,6 +2,7 @@
 
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/data/Fields.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "profile/ProfileManager.h"
@@ -14,8 +15,17 @@ REGISTER_COMPONENT(UIDefeateText);
 
 // --- Hit points.
 
+namespace {
+constexpr float kFewPercent = 30.f;
+constexpr float kLostStays = 0.6f, kLostFades = 90.f; // of the hurt's way to 0; percent a second
+} // namespace
+
 void UIHpBar::SetCurrentHpBar(float percent)
 {
+    if (percent < m_Percent)
+        m_Hurt = 1.f;
+    m_Percent = percent;
+    m_LostPercent = std::max(m_LostPercent, percent);
     struct Band
     {
         Color upper, lower;
@@ -34,9 +44,27 @@ void UIHpBar::SetCurrentHpBar(float percent)
     m_ProgresBar->m_FillAmount = percent / 100.f;
 }
 
+void UIHpBar::OnFrame()
+{
+    const float seconds = GameTime::RealDelta();
+    m_Hurt = std::max(m_Hurt - 2.5f * seconds, 0.f);
+    if (m_Hurt < kLostStays)
+        m_LostPercent = std::max(m_LostPercent - kLostFades * seconds, m_Percent);
+    if (m_Lost)
+        m_Lost->m_FillAmount = m_LostPercent / 100.f;
+    if (!m_Edges)
+        return;
+    const bool isInDanger = m_Percent > 0.f && m_Percent <= kFewPercent;
+    const float beat =
+        0.5f + 0.5f * std::sin(static_cast<float>(std::fmod(GameTime::RealNow(), 1.2)) / 1.2f * 2.f * kPi);
+    const float strength = std::max(0.6f * m_Hurt, isInDanger ? 0.15f + 0.2f * beat : 0.f);
+    m_Edges->GetObject().SetActive(strength > 0.f);
+    m_Edges->m_Color.a = strength;
+}
+
 void UIHpBar::Describe(Fields& fields)
 {
-    fields("Background", m_Background)("ProgresBar", m_ProgresBar);
+    fields("Background", m_Background)("ProgresBar", m_ProgresBar)("Lost", m_Lost)("Edges", m_Edges);
     fields("Color1", m_Color1)("Color2", m_Color2)("Color3", m_Color3)("Color4", m_Color4)("Color5",
                                                                                            m_Color5);
 }

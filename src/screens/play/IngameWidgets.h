@@ -6,17 +6,23 @@
 class Picture;
 class Text;
 
-// The ship's hit points. The colour tells how bad it is before the length does.
+// The ship's hit points. The colour tells how bad it is before the length does. What a hit has taken stays white for a
+// moment, and the screen's edges redden: with each hit, and softly for as long as few points are left.
 class UIHpBar : public Component
 {
 public:
     void SetCurrentHpBar(float percent);
 
     void OnCreate() override { SetCurrentHpBar(100.f); }
-    void Describe(Fields& fields) override; // "Background", "ProgresBar", "Color1" to "Color5"
+    void OnFrame() override;
+    void Describe(Fields& fields) override; // the names below without m_
 
-    Ref<Picture> m_Background, m_ProgresBar;
+    Ref<Picture> m_Background, m_ProgresBar, m_Lost, m_Edges;
     Color m_Color1, m_Color2, m_Color3, m_Color4, m_Color5; // at 100, 75, 50, 25 and 0 percent
+
+private:
+    float m_Percent = 0.f, m_LostPercent = 0.f;
+    float m_Hurt = 0.f; // from 1 to 0 after a hit
 };
 
 // How much of a shield's time is left, at the ship itself.

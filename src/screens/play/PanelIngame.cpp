@@ -2,8 +2,10 @@
 
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonPicture.h"
+#include "engine/anim/Tween.h"
 #include "engine/anim/TweenComponent.h"
 #include "engine/app/Input.h"
+#include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -26,6 +28,7 @@
 REGISTER_COMPONENT(PanelIngame);
 
 namespace {
+constexpr int kLevelText = 86;
 constexpr int kLevels = 1; // of the booster modes; the other one is super mode
 constexpr float kBackKeyPause = 0.2f, kButtonsReturnAfter = 0.1f, kWarningSeconds = 2.f;
 constexpr float kWarningHeight = 3.f, kWarningDepth = 80.f;
@@ -54,6 +57,12 @@ Fighter* Ship()
     return player ? player->m_Fighter.Get() : nullptr;
 }
 
+void SoftenMusic(bool isSoft)
+{
+    if (SoundManager* sounds = SoundManager::Instance)
+        sounds->SetMusicSoft(isSoft);
+}
+
 template <class Thing>
 void Show(const Ref<Thing>& thing, bool isShow)
 {
@@ -72,7 +81,8 @@ void PanelIngame::Describe(Fields& fields)
     fields("HUDInfo", m_HUDInfo)("NormalBarGroup", m_NormalBarGroup)("SuperBarGroup", m_SuperBarGroup);
     fields("BlackPanel", m_BlackPanel)("SuperBarImage", m_SuperBarImage)("BoosterImages", m_BoosterImages);
     fields("SkillButtonImage", m_SkillButtonImage)("SkillCooldownButtonImage", m_SkillCooldownButtonImage);
-    fields("SkillButtonSprites", m_SkillButtonSprites)("LabelGold", m_LabelGold);
+    fields("SkillButtonSprites",
+           m_SkillButtonSprites)("LabelGold", m_LabelGold)("LabelLevel", m_LabelLevel)("Coin", m_Coin);
     fields("LabelShieldAmount", m_LabelShieldAmount)("LabelBoomAmount", m_LabelBoomAmount);
     fields("ButtonPause", m_ButtonPause)("ButtonConfirmQuit", m_ButtonConfirmQuit);
     fields("ButtonSkill", m_ButtonSkill)("ButtonSuperShield", m_ButtonSuperShield);
@@ -80,7 +90,7 @@ void PanelIngame::Describe(Fields& fields)
     fields("ButtonShieldLeftPosition", m_ButtonShieldLeftPosition);
     fields("ButtonBoomLeftPosition", m_ButtonBoomLeftPosition);
     fields("LeftBorder", m_LeftBorder)("RightBorder", m_RightBorder);
-    fields("PanelDestroyedEnemy", m_PanelDestroyedEnemy)("UIHpBar", m_UIHpBar);
+    fields("TouchSign", m_TouchSign)("PanelDestroyedEnemy", m_PanelDestroyedEnemy)("UIHpBar", m_UIHpBar);
     fields("HPProgressbarPulse", m_HPProgressbarPulse)("ShieldTime", m_ShieldTime);
     fields("UIPvPWarning", m_UIPvPWarning)("WinEffect", m_WinEffect)("DefeatEffect", m_DefeatEffect);
     fields.Operation<&PanelIngame::OnActiveSkill>("OnActiveSkill", this);
@@ -115,6 +125,11 @@ void PanelIngame::OnStart()
         Show(m_ButtonPause, false);
         ShowUIHPBossBar(true);
     }
+    if (m_LabelLevel && Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN) {
+        m_LabelLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText)) + " " +
+                               std::to_string(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
+        Show(m_LabelLevel, true);
+    }
     UpdateSuperBoosterButton();
     ShowDestroyedEnemy(IsPvP() || Game().GetCurrentPlayMode() == PlayMode::PM_ENDLESS);
 }
@@ -124,14 +139,32 @@ void PanelIngame::OnFrame()
     // A popup has the key for itself.
     if (Input::WentDown(Key::Escape) && IsReadyPause && !IsPvP() && !GUIManager::Instance->GetCurrentPopup())
         OnPause();
-    if (m_LabelGold)
-        m_LabelGold->m_Text = std::to_string(ProfileManager::Instance->GetMyProfile().GetGold());
+    ShowGold();
     if (m_BoosterMode != kLevels && m_SuperBarImage)
         if (const Player* player = Game().GetPlayer())
             m_SuperBarImage->m_FillAmount =
                 player->GetCurrentSuperTime() / std::max(player->GetMaxSuperTime(), 1.f);
     if (IsSlowMode && m_ButtonSkill)
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
+    if (const Fighter* ship = Ship(); ship && IsSlowMode && m_TouchSign)
+        m_TouchSign->SetPosition(ship->Position());
+}
+
+// It counts up quickly instead of jumping, and the coin answers to what comes in.
+void PanelIngame::ShowGold()
+{
+    constexpr int kPart = 8; // of what is missing, a frame
+    const int gold = ProfileManager::Instance->GetMyProfile().GetGold();
+    if (m_ShownGold == gold || !m_LabelGold)
+        return;
+    if (m_ShownGold < 0 || gold < m_ShownGold) {
+        m_ShownGold = gold;
+    } else {
+        m_ShownGold += std::max((gold - m_ShownGold) / kPart, 1);
+        if (m_Coin && m_Coin->LocalScale().x == 1.f)
+            Tween::PunchScale(*m_Coin, {0.35f, 0.35f}, 0.16f, 6, 0.f);
+    }
+    m_LabelGold->m_Text = std::to_string(m_ShownGold);
 }
 
 void PanelIngame::UpdateBorder()
@@ -295,6 +328,8 @@ void PanelIngame::ActiveSlowMode(bool isActive)
     }
     IsSlowMode = isActive;
     ShowBlackPanel(isActive && !Game().IsInGodMode());
+    Show(m_TouchSign, isActive && !Game().IsInGodMode());
+    SoftenMusic(isActive);
     if (isActive) {
         ChangeStateSkillButton(true);
         Game().SlowDown();
@@ -340,6 +375,10 @@ void PanelIngame::ChangeStateSkillButton(bool isAtShip)
 void PanelIngame::ShowBlackPanel(bool isShow)
 {
     Show(m_BlackPanel, isShow);
+    if (!isShow) {
+        Show(m_TouchSign, false);
+        SoftenMusic(false);
+    }
 }
 
 // --- Pausing and quitting.

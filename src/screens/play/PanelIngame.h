@@ -80,6 +80,9 @@ public:
     // Where these three rest.
     Ref<Object> m_ButtonSkillLeftPosition, m_ButtonShieldLeftPosition, m_ButtonBoomLeftPosition;
     Ref<Object> m_LeftBorder, m_RightBorder;
+    Ref<Text> m_LabelLevel; // as the match begins
+    Ref<Object> m_Coin;
+    Ref<Object> m_TouchSign; // around the ship, while it waits for the finger
     Ref<Object> m_PanelDestroyedEnemy;
     Ref<UIHpBar> m_UIHpBar;
     Ref<TweenComponent> m_HPProgressbarPulse;
@@ -92,6 +95,9 @@ private:
     Vector3 PlaceOfButtons() const;
     void ShowTitle(SkeletonPicture* title);
 
+    void ShowGold();
+
+    int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
     int m_BoosterMode = 1;
 };

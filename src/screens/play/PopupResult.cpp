@@ -62,9 +62,8 @@ void PopupResult::Setup(bool isWin)
     const ProfileManager& player = *ProfileManager::Instance;
     _txtKillEnemy->m_Text =
         std::to_string(player.questManager->GetDestroyAllQuest().GetProgressPercent()) + "%";
-    _txtScore->m_Text = std::to_string(static_cast<std::int64_t>(Game().GetCurrentScores()));
+    _txtScore->m_Text = _txtGold->m_Text = "0"; // they count up once the popup is open
     _txtTime->m_Text = TimeText(Game().GetInStageTime());
-    _txtGold->m_Text = std::to_string(ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn());
     for (Object* star : m_ImageCompletedMissions)
         star->SetActive(false);
     for (Text* mission : m_LabelMissions)
@@ -74,6 +73,20 @@ void PopupResult::Setup(bool isWin)
 void PopupResult::OnOpened()
 {
     StartRoutine(ShowStars());
+    CountUp(*_txtScore, Game().GetCurrentScores());
+    CountUp(*_txtGold, ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn());
+}
+
+void PopupResult::CountUp(Text& label, double amount)
+{
+    constexpr float kSeconds = 0.9f;
+    Tween::Value(*this, 0.f, 1.f, kSeconds, [&label, amount](float share) {
+        const std::string text =
+            std::to_string(static_cast<std::int64_t>(share >= 1.f ? amount : amount * share));
+        if (text != label.m_Text)
+            SoundManager::PlayFx({"coin_count"});
+        label.m_Text = text;
+    });
 }
 
 Routine PopupResult::ShowStars()

@@ -23,6 +23,7 @@ public:
 
 private:
     Routine ShowStars();
+    void CountUp(Text& label, double amount);
 
     Ref<Object> m_TitleWin, m_TitleDefeat;
     Ref<Text> _txtLevel, _txtModePlay, _txtKillEnemy, _txtScore, _txtTime, _txtGold;
