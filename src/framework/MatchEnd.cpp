@@ -184,6 +184,7 @@ void GameManager::Win()
             PushNotificationManager::ScheduleDailyPush();
         }
     }
+    Profile().SaveSoon(); // the limit on saves may have dropped the stars and the next level
     m_Ending = StartRoutine(OnWaitingWin(reward));
 }
 
@@ -385,6 +386,7 @@ void GameManager::Lose(float waitSeconds)
     default:
         break;
     }
+    profile.SaveSoon();
     m_Ending = StartRoutine(OnWaitingLose(waitSeconds));
 }
 
