@@ -6,11 +6,16 @@
 
 #include <gtest/gtest.h>
 
-enum class Glow { Dark, Bright };
+enum class Glow
+{
+    Dark,
+    Bright
+};
 template <>
 struct FieldNames<Glow>
 {
-    static constexpr std::pair<std::string_view, Glow> kNames[] = {{"Dark", Glow::Dark}, {"Bright", Glow::Bright}};
+    static constexpr std::pair<std::string_view, Glow> kNames[] = {{"Dark", Glow::Dark},
+                                                                   {"Bright", Glow::Bright}};
 };
 
 struct TestLamp : Component
@@ -77,14 +82,24 @@ TEST_F(TemplatesTest, CopiesKeepTheirOwnReferences)
 
 TEST_F(TemplatesTest, SlipsAreToldWithTheirLine)
 {
-    Read("{ \"Name\": \"Bad\",\n\"TestLamp\": {\n\"Power\": \"much\",\n\"Colour\": 1, \"Glow\": \"Dim\",\n\"Next\": \"Nobody\" },\n\"Lamp\": {} }");
+    Read("{ \"Name\": \"Bad\",\n\"TestLamp\": {\n\"Power\": \"much\",\n\"Colour\": 1, \"Glow\": "
+         "\"Dim\",\n\"Next\": \"Nobody\" },\n\"Lamp\": {} }");
     EXPECT_TRUE(Instantiate("Bad"));
     ASSERT_EQ(log.size(), 5u);
     EXPECT_EQ(log[0], "lamps.json:3: \"Power\" expects a whole number");
-    EXPECT_TRUE(log[1].starts_with("lamps.json:4: unknown field \"Colour\"; known are: Power, Glow")) << log[1];
+    EXPECT_TRUE(log[1].starts_with("lamps.json:4: unknown field \"Colour\"; known are: Power, Glow"))
+        << log[1];
     EXPECT_EQ(log[2], "lamps.json:4: \"Glow\" expects one of Dark Bright");
     EXPECT_EQ(log[3], "lamps.json:6: \"Lamp\" is neither a component nor a property of an object");
     EXPECT_EQ(log[4], "lamps.json:5: no object stands at \"Nobody\", seen from \"Bad\"");
+    log.clear();
+    Read(R"({ "Name": "Panel", "TestLamp": {}, "Children": [
+        { "Name": "More", "Button": { "OnClick": [{ "On": "..", "Call": "Add" }] } },
+        { "Name": "Less", "Button": { "OnClick": [{ "On": "..", "Call": "Take" }] },
+          "Text": { "Font": "Scrawl" } } ] })");
+    EXPECT_TRUE(Instantiate("Panel"));
+    EXPECT_EQ(log, (std::vector<std::string>{"lamps.json:4: \"Font\" expects a name from assets/fonts.json",
+                                             "lamps.json:3: \"Panel\" has no operation \"Take\""}));
     log.clear();
     Read("{ \"Name\": \"Broken\",\n ]");
     ASSERT_EQ(log.size(), 1u);

@@ -113,6 +113,23 @@ TEST_F(WorldTest, AnObjectMayShowItselfAgainWhenItIsHidden)
     EXPECT_EQ(Calls(), (Lines{"a enable", "b frame", "c frame", "a frame"}));
 }
 
+TEST_F(WorldTest, AChildMayBeTakenAwayFromWhatIsHidden)
+{
+    struct Rescuer : Witness
+    {
+        void OnDisable() override { GetObject().Child(0)->SetParent(nullptr); }
+    };
+    Object& ship = NewObject("ship");
+    Object& flame = NewObject("flame", &ship);
+    flame.Add<Witness>("flame");
+    ship.Add<Rescuer>();
+    ship.SetActive(false);
+    EXPECT_TRUE(flame.IsActiveInScene());
+    Calls();
+    Frame();
+    EXPECT_EQ(Calls(), (Lines{"flame start", "flame frame"}));
+}
+
 namespace {
 struct Walker : Component
 {

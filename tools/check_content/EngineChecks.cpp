@@ -45,6 +45,14 @@ int FindAll(const std::string& folder, Find find)
 const AddCheck s_Animations("animations", [] { return FindAll("animations", AnimatorController::Find); });
 const AddCheck s_Skeletons("skeletons", [] { return FindAll("skeletons", Skeleton::Find); });
 
+const AddCheck s_NineSlices("pictures that stretch", [] {
+    const DataNode file = DataNode::FromFile(Files::Asset("nine_slices.json"));
+    for (const auto& [name, borders] : file.Members())
+        if (!Sprites::Find(name))
+            FieldReader::Problem(borders, "there is no picture \"" + name + "\"");
+    return static_cast<int>(file.Members().size());
+});
+
 // A template that others are based on may lack what each of them adds; it is seen through them.
 void CollectBases(const DataNode& node, std::set<std::string>& bases)
 {

@@ -153,13 +153,6 @@ void AnimatorController::Check(Object& object, const DataNode& at) const
     const auto problem = [&](const State& state, const std::string& text) {
         FieldReader::Problem(at, "\"" + name + "\", state \"" + state.name + "\": " + text);
     };
-    const auto offers = [&object](const std::string& operation) {
-        Fields fields;
-        for (const auto& component : object.Components())
-            component->Describe(fields);
-        return std::any_of(fields.operations.begin(), fields.operations.end(),
-                           [&](const Fields::NamedOperation& known) { return known.name == operation; });
-    };
     for (const Layer& layer : layers) {
         for (const State& state : layer.states) {
             for (const Channel& channel : state.channels) {
@@ -175,7 +168,7 @@ void AnimatorController::Check(Object& object, const DataNode& at) const
                             problem(state, "there is no picture \"" + picture + "\"");
             }
             for (const TimedCall& event : state.events)
-                if (!offers(event.name))
+                if (!HasOperation(object, event.name))
                     problem(state, "\"" + object.Name() + "\" has no operation \"" + event.name + "\"");
         }
     }

@@ -5,14 +5,28 @@
 #include <string>
 #include <string_view>
 
-enum class LogLevel { Info, Warning, Error };
+enum class LogLevel
+{
+    Info,
+    Warning,
+    Error
+};
 
 namespace Log {
 
 void Write(LogLevel level, std::string_view text);
-inline void Info(std::string_view text) { Write(LogLevel::Info, text); }
-inline void Warning(std::string_view text) { Write(LogLevel::Warning, text); }
-inline void Error(std::string_view text) { Write(LogLevel::Error, text); }
+inline void Info(std::string_view text)
+{
+    Write(LogLevel::Info, text);
+}
+inline void Warning(std::string_view text)
+{
+    Write(LogLevel::Warning, text);
+}
+inline void Error(std::string_view text)
+{
+    Write(LogLevel::Error, text);
+}
 
 // While it lives, lines go to `listener` instead of the error stream. The innermost one hears them.
 class Capture

@@ -37,8 +37,8 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <class U>
-        requires std::convertible_to<U*, T*> && std::derived_from<U, Trackable>
-    Ref(U* target) : Ref(target, target)
+    requires std::convertible_to<U*, T*> && std::derived_from<U, Trackable> Ref(U* target)
+        : Ref(target, target)
     {
     }
     // For an interface: what it is, and whose life it shares.
@@ -51,15 +51,12 @@ public:
         }
     }
     template <class U>
-        requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
-    Ref(const Ref<U>& other) : m_Target(other.m_Target), m_Slot(other.m_Slot), m_Generation(other.m_Generation)
+    requires(!std::same_as<U, T> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other)
+        : m_Target(other.m_Target), m_Slot(other.m_Slot), m_Generation(other.m_Generation)
     {
     }
 
-    T* Get() const
-    {
-        return m_Target && Trackable::Generation(m_Slot) == m_Generation ? m_Target : nullptr;
-    }
+    T* Get() const { return m_Target && Trackable::Generation(m_Slot) == m_Generation ? m_Target : nullptr; }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }
     operator T*() const { return Get(); }

@@ -27,7 +27,8 @@ std::string Significant(T value, int digits)
     if (!(std::abs(value) <= std::numeric_limits<T>::max()))
         return value != value ? "NaN" : value > 0 ? "Infinity" : "-Infinity";
     char text[64];
-    const auto written = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific, digits - 1);
+    const auto written =
+        std::to_chars(text, text + sizeof text, value, std::chars_format::scientific, digits - 1);
     std::string_view whole(text, written.ptr - text);
     const bool negative = whole.starts_with('-');
     if (negative)
@@ -60,9 +61,18 @@ std::string Significant(T value, int digits)
 }
 } // namespace
 
-bool ParseInt(std::string_view text, int& value) { return ParseNumber(text, value); }
-bool ParseFloat(std::string_view text, float& value) { return ParseNumber(text, value); }
-bool ParseDouble(std::string_view text, double& value) { return ParseNumber(text, value); }
+bool ParseInt(std::string_view text, int& value)
+{
+    return ParseNumber(text, value);
+}
+bool ParseFloat(std::string_view text, float& value)
+{
+    return ParseNumber(text, value);
+}
+bool ParseDouble(std::string_view text, double& value)
+{
+    return ParseNumber(text, value);
+}
 
 bool ParseBool(std::string_view text, bool& value)
 {
@@ -91,8 +101,14 @@ bool ParseColor(std::string_view text, Color& value)
     return true;
 }
 
-std::string ToText(float value) { return Significant(value, 7); }
-std::string ToText(double value) { return Significant(value, 15); }
+std::string ToText(float value)
+{
+    return Significant(value, 7);
+}
+std::string ToText(double value)
+{
+    return Significant(value, 15);
+}
 
 std::string ToFixed(double value, int digits)
 {
@@ -122,9 +138,11 @@ std::u32string FromUtf8(std::string_view text)
     std::u32string characters;
     for (std::size_t i = 0; i < text.size();) {
         const auto first = static_cast<unsigned char>(text[i++]);
-        int more = first < 0x80 ? 0 : first >= 0xC2 && first < 0xE0 ? 1 : first >= 0xE0 && first < 0xF0 ? 2
-                   : first >= 0xF0 && first < 0xF5                          ? 3
-                                                                            : -1;
+        int more = first < 0x80                    ? 0
+                   : first >= 0xC2 && first < 0xE0 ? 1
+                   : first >= 0xE0 && first < 0xF0 ? 2
+                   : first >= 0xF0 && first < 0xF5 ? 3
+                                                   : -1;
         char32_t character = more < 0 ? 0xFFFD : more == 0 ? first : first & (0x3F >> more);
         for (; more > 0; --more) {
             if (i >= text.size() || (static_cast<unsigned char>(text[i]) & 0xC0) != 0x80) {

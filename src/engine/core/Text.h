@@ -11,7 +11,7 @@
 bool ParseInt(std::string_view text, int& value);
 bool ParseFloat(std::string_view text, float& value);
 bool ParseDouble(std::string_view text, double& value);
-bool ParseBool(std::string_view text, bool& value); // true and false in any case
+bool ParseBool(std::string_view text, bool& value);   // true and false in any case
 bool ParseColor(std::string_view text, Color& value); // "#rrggbb" or "#rrggbbaa"
 
 // At most 7 (float) or 15 (double) significant digits, no trailing zeros: 0.5, 12, 1E+20.

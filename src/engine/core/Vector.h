@@ -89,6 +89,14 @@ struct Rect
     {
         return p.x >= x && p.x <= Right() && p.y >= y && p.y <= Top();
     }
+    // What both cover; without size when they don't meet.
+    constexpr Rect Common(const Rect& o) const
+    {
+        const float left = std::max(x, o.x), bottom = std::max(y, o.y);
+        return {left, bottom, std::max(0.f, std::min(Right(), o.Right()) - left),
+                std::max(0.f, std::min(Top(), o.Top()) - bottom)};
+    }
+    constexpr bool operator==(const Rect&) const = default;
 };
 
 // A placing in the plane: turned and scaled axes and an origin. Points go through it parent last.

@@ -1,12 +1,11 @@
 #include "engine/data/DataNode.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
 namespace {
 // Counts lines while the parser eats characters.
@@ -66,8 +65,14 @@ struct DataNodeBuilder
     }
     bool null() { return Put(DataNode::Kind::Null), true; }
     bool boolean(bool value) { return Put(DataNode::Kind::Bool, value ? "true" : "false"), true; }
-    bool number_integer(std::int64_t value) { return Put(DataNode::Kind::Number, std::to_string(value)), true; }
-    bool number_unsigned(std::uint64_t value) { return Put(DataNode::Kind::Number, std::to_string(value)), true; }
+    bool number_integer(std::int64_t value)
+    {
+        return Put(DataNode::Kind::Number, std::to_string(value)), true;
+    }
+    bool number_unsigned(std::uint64_t value)
+    {
+        return Put(DataNode::Kind::Number, std::to_string(value)), true;
+    }
     bool number_float(double, const std::string& text) { return Put(DataNode::Kind::Number, text), true; }
     bool string(std::string& text) { return Put(DataNode::Kind::Text, std::move(text)), true; }
     bool binary(std::vector<std::uint8_t>&) { return false; }
@@ -100,14 +105,10 @@ struct DataNodeBuilder
 
 DataNode DataNode::FromFile(const std::string& path)
 {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) {
-        Log::Error(path + ": the file can't be read");
-        return {};
-    }
-    std::ostringstream text;
-    text << file.rdbuf();
-    return Parse(text.str(), path);
+    if (const auto text = Files::Read(path))
+        return Parse(*text, path);
+    Log::Error(path + ": the file can't be read");
+    return {};
 }
 
 DataNode DataNode::Parse(std::string_view text, const std::string& name)

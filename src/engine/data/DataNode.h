@@ -11,7 +11,15 @@
 class DataNode
 {
 public:
-    enum class Kind { Null, Bool, Number, Text, List, Object };
+    enum class Kind
+    {
+        Null,
+        Bool,
+        Number,
+        Text,
+        List,
+        Object
+    };
     using Member = std::pair<std::string, DataNode>;
 
     // Reads a file or a text. When it is broken, the log tells where and the answer is Null.

@@ -30,7 +30,8 @@ Object* FieldReader::FindTarget(const DataNode& at, Object& from)
 
 const Fields::Slot* Fields::Find(std::string_view name) const
 {
-    const auto found = std::find_if(slots.begin(), slots.end(), [name](const Slot& slot) { return slot.name == name; });
+    const auto found =
+        std::find_if(slots.begin(), slots.end(), [name](const Slot& slot) { return slot.name == name; });
     return found == slots.end() ? nullptr : &*found;
 }
 
@@ -76,9 +77,27 @@ bool CallOperation(Object& object, std::string_view name, int argument)
     return false;
 }
 
+bool HasOperation(const Object& object, std::string_view name)
+{
+    Fields fields;
+    for (const auto& component : object.Components())
+        component->Describe(fields);
+    return std::any_of(fields.operations.begin(), fields.operations.end(),
+                       [name](const Fields::NamedOperation& known) { return known.name == name; });
+}
+
 void BoundCall::Describe(Fields& fields)
 {
     fields("On", on)("Call", call)("Argument", argument);
+}
+
+void BoundCall::Check(const DataNode& at, const FieldReader& reader) const
+{
+    reader.later->push_back([this, &at, self = reader.object] {
+        const Object& target = on ? *on : *self;
+        if (!call.empty() && !HasOperation(target, call))
+            FieldReader::Problem(at, "\"" + target.Name() + "\" has no operation \"" + call + "\"");
+    });
 }
 
 void BoundCall::Run(Object& self) const

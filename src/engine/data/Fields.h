@@ -8,8 +8,8 @@
 //     }
 //
 // That list reads templates and scenes, copies objects and feeds the content checker. A field may be a number,
-// truth value, text, vector, colour, enumeration (with a FieldNames), Ref, plain struct with a Describe of its own,
-// or a vector of these.
+// truth value, text, vector, colour, enumeration (with a FieldNames), Ref, plain struct with a Describe (and, if it
+// wants, a Check) of its own, or a vector of these.
 #pragma once
 
 #include "engine/core/Ref.h"
@@ -116,20 +116,21 @@ public:
 
 private:
     template <class T>
-    static constexpr FieldType kType{
-        [](const DataNode& node, void* to, FieldReader& reader) {
-            return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
-        },
-        [](void* to, const void* from, ObjectCopy& copy) {
-            FieldTraits<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copy);
-        },
-        [] { return FieldTraits<T>::Expects(); }};
+    static constexpr FieldType kType{[](const DataNode& node, void* to, FieldReader& reader) {
+                                         return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
+                                     },
+                                     [](void* to, const void* from, ObjectCopy& copy) {
+                                         FieldTraits<T>::Copy(*static_cast<T*>(to),
+                                                              *static_cast<const T*>(from), copy);
+                                     },
+                                     [] { return FieldTraits<T>::Expects(); }};
 };
 
 // Calls a component's operation by its name; false when it has none of this name.
 bool CallOperation(Component& component, std::string_view name, int argument = 0);
 // The same for the first component of the object that offers it.
 bool CallOperation(Object& object, std::string_view name, int argument = 0);
+bool HasOperation(const Object& object, std::string_view name);
 
 // An operation that a data file ties to a button or to a moment of an animation:
 //     { "On": "../..", "Call": "FindMatch", "Argument": 2 }
@@ -139,6 +140,8 @@ struct BoundCall
     std::string call;
     int argument = 0;
     void Describe(Fields& fields);
+    // That there is such an operation, when the whole tree stands.
+    void Check(const DataNode& at, const FieldReader& reader) const;
     void Run(Object& self) const;
 };
 
@@ -150,12 +153,12 @@ struct PlainFieldTraits
     static void Copy(T& to, const T& from, ObjectCopy&) { to = from; }
 };
 
-#define PLAIN_FIELD(Type, text)                                                                                        \
-    template <>                                                                                                        \
-    struct FieldTraits<Type> : PlainFieldTraits<Type>                                                                  \
-    {                                                                                                                  \
-        static std::string Expects() { return text; }                                                                  \
-        static bool Read(const DataNode& node, Type& value, FieldReader&);                                             \
+#define PLAIN_FIELD(Type, text)                                                                              \
+    template <>                                                                                              \
+    struct FieldTraits<Type> : PlainFieldTraits<Type>                                                        \
+    {                                                                                                        \
+        static std::string Expects() { return text; }                                                        \
+        static bool Read(const DataNode& node, Type& value, FieldReader&);                                   \
     }
 PLAIN_FIELD(bool, "true or false");
 PLAIN_FIELD(int, "a whole number");
@@ -166,7 +169,7 @@ PLAIN_FIELD(Vector3, "[x, y] or [x, y, z]");
 PLAIN_FIELD(Color, "\"#rrggbb\" or \"#rrggbbaa\"");
 
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 struct FieldTraits<E> : PlainFieldTraits<E>
 {
     static std::string Expects()
@@ -189,7 +192,11 @@ struct FieldTraits<E> : PlainFieldTraits<E>
 };
 
 template <class T>
-concept Described = requires(T& value, Fields& fields) { value.Describe(fields); } && !std::derived_from<T, Component>;
+concept Described = requires(T& value, Fields& fields)
+{
+    value.Describe(fields);
+}
+&&!std::derived_from<T, Component>;
 
 template <Described T>
 struct FieldTraits<T>
@@ -202,6 +209,8 @@ struct FieldTraits<T>
         Fields fields;
         value.Describe(fields);
         fields.Read(node, reader);
+        if constexpr (requires { value.Check(node, reader); })
+            value.Check(node, reader);
         return true;
     }
     static void Copy(T& to, const T& from, ObjectCopy& copy)

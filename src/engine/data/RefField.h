@@ -18,7 +18,8 @@ bool FieldTraits<Ref<T>>::Read(const DataNode& node, Ref<T>& value, FieldReader&
                 if (T* found = value ? nullptr : dynamic_cast<T*>(component.get()))
                     value = Ref<T>(found, component.get());
             if (!value)
-                FieldReader::Problem(node, "\"" + node.AsText() + "\" has no component of the kind needed here");
+                FieldReader::Problem(node,
+                                     "\"" + node.AsText() + "\" has no component of the kind needed here");
         }
     });
     return true;

@@ -63,14 +63,17 @@ void Merge(DataNode& base, const DataNode& changes)
     }
 }
 
+constexpr int kDeepest = 12; // bases on the way down; a circle of them would fill the memory
+
 // The whole description, children too, with nothing left to look up.
 DataNode Expand(DataNode node, int depth = 0)
 {
     while (const DataNode* baseName = node.Find("Base")) {
         const auto base = All().find(baseName->AsText());
-        if (base == All().end() || ++depth > 20) {
-            FieldReader::Problem(*baseName, base == All().end() ? "there is no template \"" + baseName->AsText() + "\""
-                                                                : "templates contain each other in a circle");
+        if (base == All().end() || ++depth > kDeepest) {
+            FieldReader::Problem(*baseName, base == All().end()
+                                                ? "there is no template \"" + baseName->AsText() + "\""
+                                                : "templates contain each other in a circle");
             node.Erase("Base");
             return node;
         }
@@ -97,7 +100,8 @@ void ReadRect(Layout& layout, const DataNode& node, FieldReader& reader)
     }
     Vector2 anchor, at, lowerLeft, upperRight;
     Fields fields;
-    fields("Anchor", anchor)("AnchorMin", layout.anchorMin)("AnchorMax", layout.anchorMax)("Pivot", layout.pivot);
+    fields("Anchor", anchor)("AnchorMin", layout.anchorMin)("AnchorMax", layout.anchorMax)("Pivot",
+                                                                                           layout.pivot);
     fields("At", at)("Size", layout.sizeDelta)("LowerLeft", lowerLeft)("UpperRight", upperRight);
     fields.Read(node, reader);
     if (node.Find("Anchor"))
@@ -118,7 +122,8 @@ struct OwnProperties
 
     void Describe(Fields& fields)
     {
-        fields("Name", name)("Tag", tag)("Layer", layer)("Active", active)("At", at)("Scale", scale)("Angle", angle);
+        fields("Name", name)("Tag", tag)("Layer", layer)("Active", active)("At", at)("Scale", scale)("Angle",
+                                                                                                     angle);
     }
     void Apply(Object& object) const
     {
@@ -176,7 +181,8 @@ void Build(Object& object, const DataNode& description, std::vector<std::functio
             else
                 ReadComponent(object, *type->second, value, reader);
         } else {
-            FieldReader::Problem(value, "\"" + name + "\" is neither a component nor a property of an object");
+            FieldReader::Problem(value,
+                                 "\"" + name + "\" is neither a component nor a property of an object");
         }
     }
     const bool placedByRect = object.GetLayout() && !description.Find("At");

@@ -18,12 +18,6 @@ Pixel InkFor(Pixel color, Blend blend)
     return color;
 }
 
-Rect Intersection(const Rect& a, const Rect& b)
-{
-    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::max(0.f, std::min(a.Right(), b.Right()) - x),
-            std::max(0.f, std::min(a.Top(), b.Top()) - y)};
-}
 bool Meet(const Rect& a, const Rect& b)
 {
     return a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
@@ -63,7 +57,7 @@ void SetQuad(DrawVertex* corners, const Rect& frame, const Affine& placing, cons
 
 void DrawList::PushClip(const Rect& world)
 {
-    clips.push_back(m_OpenClips.empty() ? world : Intersection(world, clips[m_OpenClips.back()]));
+    clips.push_back(m_OpenClips.empty() ? world : clips[m_OpenClips.back()].Common(world));
     m_OpenClips.push_back(static_cast<int>(clips.size()) - 1);
 }
 

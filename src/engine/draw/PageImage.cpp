@@ -13,8 +13,8 @@
 namespace {
 namespace fs = std::filesystem;
 
-constexpr int kCacheVersion = 1; // raise it when pages come out differently
-constexpr std::size_t kPagesKept = 64;
+constexpr int kCacheVersion = 1;       // raise it when pages come out differently
+constexpr std::size_t kPagesKept = 64; // those last used
 
 // FNV-1a: names content, guards against nothing.
 struct ContentName
@@ -94,8 +94,11 @@ Image LoadPage(const std::vector<PageItem>& items, int width, int height, float 
     const std::string cached = Files::Cache(text);
 
     Image page(width, height);
-    if (ReadPixels(cached, page))
+    if (ReadPixels(cached, page)) {
+        std::error_code error;
+        fs::last_write_time(cached, fs::file_time_type::clock::now(), error);
         return page;
+    }
     page = Image(width, height);
 
     // Every picture has its own pixels of the page, so the threads never meet.

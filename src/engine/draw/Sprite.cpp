@@ -11,6 +11,12 @@ std::unique_ptr<SpriteFolder>& Carried()
     static std::unique_ptr<SpriteFolder> folder;
     return folder;
 }
+SpriteFolder& Folder()
+{
+    if (!Carried())
+        Sprites::SetFolder(Files::Asset("sprites"));
+    return *Carried();
+}
 float s_Density = 1.f;
 
 std::vector<std::unique_ptr<Texture>>& OwnTextures()
@@ -23,16 +29,12 @@ std::vector<std::unique_ptr<Texture>>& OwnTextures()
 
 SpriteRef Sprites::Find(std::string_view name)
 {
-    if (!Carried())
-        SetFolder(Files::Asset("sprites"));
-    return Carried()->Find(name);
+    return Folder().Find(name);
 }
 
 std::vector<Ref<Texture>> Sprites::Pages(std::string_view folder)
 {
-    if (!Carried())
-        SetFolder(Files::Asset("sprites"));
-    return Carried()->Pages(folder);
+    return Folder().Pages(folder);
 }
 
 void Sprites::SetFolder(const std::string& folder)

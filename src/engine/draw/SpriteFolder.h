@@ -16,7 +16,6 @@ public:
     SpriteFolder(std::string path, float density);
     // Packs anew for another number of pixels per unit; the sprites stay.
     void SetDensity(float pixelsPerUnit);
-    float Density() const { return m_Density; }
     const Sprite* Find(std::string_view name) const;
     std::vector<Ref<Texture>> Pages(std::string_view group) const;
 

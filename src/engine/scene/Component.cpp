@@ -50,8 +50,8 @@ void Component::CallLater(float seconds, std::function<void()> call, std::string
 
 void Component::CallEvery(float first, float period, std::function<void()> call, std::string_view name)
 {
-    World::Get().m_Calls.push_back(std::make_shared<World::DelayedCall>(
-        World::DelayedCall{Ref<Component>(this), std::string(name), GameTime::Now() + first, period, std::move(call)}));
+    World::Get().m_Calls.push_back(std::make_shared<World::DelayedCall>(World::DelayedCall{
+        Ref<Component>(this), std::string(name), GameTime::Now() + first, period, std::move(call)}));
 }
 
 void Component::CancelCalls(std::string_view name)

@@ -90,9 +90,10 @@ ComponentType& ComponentTypeOf()
         made.hasStart = !std::is_same_v<decltype(&T::OnStart), decltype(&Component::OnStart)>;
         made.hasFrame = !std::is_same_v<decltype(&T::OnFrame), decltype(&Component::OnFrame)>;
         made.hasStay = !std::is_same_v<decltype(&T::OnContactStay), decltype(&Component::OnContactStay)>;
-        made.hasContacts = made.hasStay ||
-                           !std::is_same_v<decltype(&T::OnContactEnter), decltype(&Component::OnContactEnter)> ||
-                           !std::is_same_v<decltype(&T::OnContactExit), decltype(&Component::OnContactExit)>;
+        made.hasContacts =
+            made.hasStay ||
+            !std::is_same_v<decltype(&T::OnContactEnter), decltype(&Component::OnContactEnter)> ||
+            !std::is_same_v<decltype(&T::OnContactExit), decltype(&Component::OnContactExit)>;
         return made;
     }();
     return type;

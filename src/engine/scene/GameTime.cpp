@@ -12,13 +12,34 @@ struct State
 } s_State;
 } // namespace
 
-float Delta() { return s_State.delta; }
-double Now() { return s_State.now; }
-float RealDelta() { return 1.f / kFramesPerSecond; }
-double RealNow() { return s_State.realNow; }
-std::uint64_t FrameCount() { return s_State.frames; }
-float Scale() { return s_State.scale; }
-void SetScale(float scale) { s_State.scale = std::max(scale, 0.f); }
+float Delta()
+{
+    return s_State.delta;
+}
+double Now()
+{
+    return s_State.now;
+}
+float RealDelta()
+{
+    return 1.f / kFramesPerSecond;
+}
+double RealNow()
+{
+    return s_State.realNow;
+}
+std::uint64_t FrameCount()
+{
+    return s_State.frames;
+}
+float Scale()
+{
+    return s_State.scale;
+}
+void SetScale(float scale)
+{
+    s_State.scale = std::max(scale, 0.f);
+}
 
 void Advance()
 {
@@ -28,6 +49,9 @@ void Advance()
     ++s_State.frames;
 }
 
-void Reset() { s_State = {}; }
+void Reset()
+{
+    s_State = {};
+}
 
 } // namespace GameTime

@@ -38,7 +38,8 @@ void Object::KeepAcrossScenes()
 std::unique_ptr<Object> Object::Detach()
 {
     auto& siblings = m_Parent ? m_Parent->m_Children : World::Get().m_Roots;
-    const auto self = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
+    const auto self =
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
     if (self == siblings.end())
         return nullptr; // somebody's own: the model of a template
     std::unique_ptr<Object> owned = std::move(*self);
@@ -120,7 +121,8 @@ Object* Object::Find(std::string_view path)
 int Object::SiblingIndex() const
 {
     const auto& siblings = m_Parent ? m_Parent->m_Children : World::Get().m_Roots;
-    const auto self = std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
+    const auto self =
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
     return static_cast<int>(self - siblings.begin());
 }
 
@@ -129,7 +131,8 @@ void Object::SetSiblingIndex(int index)
     auto& siblings = m_Parent ? m_Parent->m_Children : World::Get().m_Roots;
     std::unique_ptr<Object> owned = Detach();
     if (owned)
-        siblings.insert(siblings.begin() + std::clamp<int>(index, 0, static_cast<int>(siblings.size())), std::move(owned));
+        siblings.insert(siblings.begin() + std::clamp<int>(index, 0, static_cast<int>(siblings.size())),
+                        std::move(owned));
 }
 
 void Object::Attach(std::unique_ptr<Component> component, const ComponentType& type)

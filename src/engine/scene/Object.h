@@ -74,7 +74,8 @@ public:
     T* Get() const
     {
         for (const auto& component : m_Components) {
-            if constexpr (std::is_final_v<T> && std::derived_from<T, Component>) { // known by its type alone, much faster
+            if constexpr (std::is_final_v<T> &&
+                          std::derived_from<T, Component>) { // known by its type alone, much faster
                 if (&component->GetType() == &ComponentTypeOf<T>() && !component->IsForgotten())
                     return static_cast<T*>(component.get());
             } else if (T* found = dynamic_cast<T*>(component.get()); found && !component->IsForgotten()) {

@@ -66,7 +66,7 @@ void* Routine::promise_type::operator new(std::size_t size)
         return ::operator new(size);
     auto& free = Free()[index];
     if (free.empty())
-        return ::operator new(index * kStep);
+        return ::operator new(index* kStep);
     void* frame = free.back();
     free.pop_back();
     return frame;

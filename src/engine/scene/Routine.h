@@ -36,7 +36,13 @@ struct RoutineTask;
 // in the line before.
 struct Wait
 {
-    enum class Kind { Frame, EndOfFrame, Time, Condition };
+    enum class Kind
+    {
+        Frame,
+        EndOfFrame,
+        Time,
+        Condition
+    };
     Kind kind = Kind::Frame;
     double seconds = 0.;
     // Of a condition: how to ask it, and what it has captured.

@@ -55,9 +55,15 @@ std::string Add(const std::string& path)
     return Get().names.emplace_back(std::filesystem::path(path).stem());
 }
 
-const std::vector<std::string>& Names() { return Get().names; }
+const std::vector<std::string>& Names()
+{
+    return Get().names;
+}
 
-std::shared_ptr<SceneLoad> Load(const std::string& name) { return Begin(name, true); }
+std::shared_ptr<SceneLoad> Load(const std::string& name)
+{
+    return Begin(name, true);
+}
 
 std::shared_ptr<SceneLoad> Load(int index)
 {
@@ -68,10 +74,19 @@ std::shared_ptr<SceneLoad> Load(int index)
     return Load(Names()[index]);
 }
 
-std::shared_ptr<SceneLoad> LoadHeld(const std::string& name) { return Begin(name, false); }
+std::shared_ptr<SceneLoad> LoadHeld(const std::string& name)
+{
+    return Begin(name, false);
+}
 
-const std::string& Active() { return Get().active; }
-Event<const std::string&>& ActiveChanged() { return Get().changed; }
+const std::string& Active()
+{
+    return Get().active;
+}
+Event<const std::string&>& ActiveChanged()
+{
+    return Get().changed;
+}
 
 void Advance()
 {

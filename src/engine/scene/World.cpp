@@ -49,14 +49,16 @@ Object* Instantiate(std::string_view templateName, const Placement& placement)
 Object* FindObject(std::string_view name)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || object.Name() != name ? found : &object; },
+                         false);
     return found;
 }
 
 Object* FindObjectWithTag(std::string_view tag)
 {
     Object* found = nullptr;
-    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; }, false);
+    World::Get().ForEach([&](Object& object) { found = found || !object.HasTag(tag) ? found : &object; },
+                         false);
     return found;
 }
 
@@ -127,14 +129,14 @@ void World::Deactivate(Object& tree)
     if (!tree.m_Live)
         return;
     tree.m_Live = false;
-    // What hears of it may switch the object on again.
+    // What hears of it may switch the object on again, or take a child to another place.
     for (std::size_t i = 0; !tree.m_Live && i < tree.m_Components.size(); ++i) {
         Component& component = *tree.m_Components[i];
         m_Routines.StopAllOf(&component);
         DisableComponent(component);
     }
     for (Object* child : tree.Children())
-        if (!tree.m_Live)
+        if (!tree.m_Live && child->m_Parent == &tree)
             Deactivate(*child);
 }
 

@@ -14,7 +14,7 @@
 // Where a new object goes. What is left out stays as in the model.
 struct Placement
 {
-    Object* parent = nullptr; // none: the top of the scene
+    Object* parent = nullptr;             // none: the top of the scene
     std::optional<Vector3> position;      // in the world
     std::optional<Vector3> localPosition; // under the parent
     std::optional<float> angle;           // in the world

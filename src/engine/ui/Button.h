@@ -28,8 +28,8 @@ public:
     void Press(std::function<void()> action, PressEffect effect = {});
 
     bool m_Interactable = true;
-    Event<> m_Clicked;                             // Clear() leaves the template's operations
-    std::vector<BoundCall> m_OnClick;              // the template's
+    Event<> m_Clicked;                            // Clear() leaves the template's operations
+    std::vector<BoundCall> m_OnClick;             // the template's
     Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f}; // for it and all that is on it
 
     // Heard at the beginning of every press effect.

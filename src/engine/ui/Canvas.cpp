@@ -60,9 +60,7 @@ void Canvas::Draw(DrawList& list)
                 place = frame.place;
                 list.SetPlace(place);
             }
-            const bool sameClip = frame.clip.x == clip.x && frame.clip.y == clip.y &&
-                                  frame.clip.width == clip.width && frame.clip.height == clip.height;
-            if (frame.clipped != clipped || (clipped && !sameClip)) {
+            if (frame.clipped != clipped || (clipped && !(frame.clip == clip))) {
                 if (clipped)
                     list.PopClip();
                 clipped = frame.clipped;

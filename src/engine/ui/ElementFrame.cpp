@@ -53,9 +53,6 @@ Rect ElementFrame::WorldBounds() const
 
 void ElementFrame::ClipTo(const Rect& world)
 {
-    const Rect old = clipped ? clip : world;
-    const float left = std::max(old.x, world.x), bottom = std::max(old.y, world.y);
-    clip = {left, bottom, std::max(0.f, std::min(old.Right(), world.Right()) - left),
-            std::max(0.f, std::min(old.Top(), world.Top()) - bottom)};
+    clip = clipped ? clip.Common(world) : world;
     clipped = true;
 }

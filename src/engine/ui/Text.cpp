@@ -25,6 +25,12 @@ void Text::Describe(Fields& fields)
     fields("Shadow", m_Shadow)("ShadowColor", m_ShadowColor);
 }
 
+bool FieldTraits<FontName>::Read(const DataNode& node, FontName& value, FieldReader&)
+{
+    value = node.AsText();
+    return node.IsText() && Typeface::IsKnown(value);
+}
+
 const TextBlock& Text::LinesFor(Vector2 room) const
 {
     const bool shrinks = m_SmallestSize > 0.f && m_SmallestSize < m_Size;

@@ -21,6 +21,13 @@ enum class VerticalAlign
 };
 struct Glyph;
 
+// A name from assets/fonts.json.
+struct FontName : std::string
+{
+    using std::string::string;
+    using std::string::operator=;
+};
+
 class Text : public Graphic
 {
 public:
@@ -31,7 +38,7 @@ public:
     Rect Caret(Vector2 room) const;
 
     std::string m_Text;
-    std::string m_Font = "Text"; // a name from assets/fonts.json
+    FontName m_Font = "Text";
     float m_Size = 40.f;
     TextAlign m_Align = TextAlign::Center;
     VerticalAlign m_VerticalAlign = VerticalAlign::Middle;
@@ -80,6 +87,12 @@ private:
     float m_LastScale = 0.f, m_InkScale = 0.f;
 };
 
+template <>
+struct FieldTraits<FontName> : PlainFieldTraits<FontName>
+{
+    static std::string Expects() { return "a name from assets/fonts.json"; }
+    static bool Read(const DataNode& node, FontName& value, FieldReader& reader);
+};
 template <>
 struct FieldNames<TextAlign>
 {

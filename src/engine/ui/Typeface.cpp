@@ -9,9 +9,15 @@
 
 struct TypefaceFile
 {
-    static std::map<std::string, Typeface, std::less<>> ReadAll()
+    using Typefaces = std::map<std::string, Typeface, std::less<>>;
+    static Typefaces& All()
     {
-        std::map<std::string, Typeface, std::less<>> all;
+        static Typefaces all = ReadAll();
+        return all;
+    }
+    static Typefaces ReadAll()
+    {
+        Typefaces all;
         const DataNode file = DataNode::FromFile(Files::Asset("fonts.json"));
         for (const auto& [name, fonts] : file.Members())
             for (const DataNode& node : fonts.Items())
@@ -36,9 +42,14 @@ struct TypefaceFile
 
 Typeface::~Typeface() = default;
 
+bool Typeface::IsKnown(std::string_view name)
+{
+    return TypefaceFile::All().contains(name);
+}
+
 Typeface& Typeface::Named(std::string_view name)
 {
-    static auto all = TypefaceFile::ReadAll();
+    auto& all = TypefaceFile::All();
     if (const auto found = all.find(name); found != all.end())
         return found->second;
     Log::Error("there is no typeface \"" + std::string(name) + "\" in assets/fonts.json");

@@ -17,6 +17,7 @@ class Typeface
 public:
     // An unknown name is told on the log and gives the first one.
     static Typeface& Named(std::string_view name);
+    static bool IsKnown(std::string_view name);
     ~Typeface();
 
     // From one character to the next.

@@ -1,5 +1,6 @@
 #include "screens/menu/PanelMainMenu.h"
 
+#include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -12,12 +13,16 @@
 REGISTER_COMPONENT(PanelMainMenu);
 
 namespace {
-constexpr int kLevelText = 86, kLastLevel = 50;
+constexpr int kLevelText = 86;
 constexpr int kOn = 1, kOff = -1;
 
+// The first one not yet passed, or the last one there is.
 int NextLevel()
 {
-    return std::min(ProfileManager::Instance->GetLevelPass() + 1, kLastLevel);
+    int level = ProfileManager::Instance->GetLevelPass() + 1;
+    while (level > 1 && !Templates::Find("Level_" + std::to_string(level)))
+        --level;
+    return level;
 }
 } // namespace
 
