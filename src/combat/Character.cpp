@@ -94,7 +94,8 @@ void Character::InitSpecification(int maxHp, int damage, float speed, float maxS
     m_Acceleration = m_BaseAccelerationSpeed = accel;
     m_Level = level;
     m_BaseRegeneration = m_Regeneration = 0;
-    m_TakenDamage = m_DecreaseDamage = m_IncreaseDamage = m_IncreaseSubShipDamage = m_BlockChance = 0.f;
+    m_TakenDamage = m_DecreaseDamage = m_IncreaseDamage = m_IncreaseSubShipDamage = 0.f;
+    m_SlowRate = m_BlockChance = m_SlashChance = 0.f;
     m_BuffedIncrease = m_BuffedDecrease = 0;
     m_AddedBuffes.clear();
     m_BaseSuperTime = kSuperSeconds;

@@ -187,14 +187,12 @@ float MainPart::RecountBulletSpeed(float speed) const
 
 float MainPart::GetMainBuff() const
 {
-    return m_PartInfo ? m_PartInfo->value1 + m_PartInfo->increaseValue1 * static_cast<float>(m_Level) : 0.f;
+    return m_PartInfo ? m_PartInfo->GetValue1(m_Level) : 0.f;
 }
 
 void MainPart::ApplyWeaponEffect()
 {
-    const float value =
-        m_PartInfo ? m_PartInfo->value2 + m_PartInfo->increaseValue2 * static_cast<float>(m_Level) : 0.f;
-    m_BuffInfo.Init(BuffTypeID::NONE, value, false);
+    m_BuffInfo.Init(BuffTypeID::NONE, m_PartInfo ? m_PartInfo->GetValue2(m_Level) : 0.f, false);
 }
 
 void MainPart::ConfigBulletInfo()

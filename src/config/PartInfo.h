@@ -41,6 +41,9 @@ struct PartInfo
     bool isShakeCamBullet = false;
     std::string assetName, bulletName, bulletAssetName, endEffectName;
 
+    float GetValue1(int level) const { return value1 + increaseValue1 * static_cast<float>(level); }
+    float GetValue2(int level) const { return value2 + increaseValue2 * static_cast<float>(level); }
+    float GetValue3(int level) const { return value3 + increaseValue3 * static_cast<float>(level); }
     int GetSkillID() const { return skillID; }
     std::string GetName() const;
     std::string GetDescription() const;

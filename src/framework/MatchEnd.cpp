@@ -94,8 +94,8 @@ void GameManager::StartWin()
 
 void GameManager::OnCheckingWin()
 {
-    // The shots of a ship that is gone don't win the match.
-    if (!IsCheckingWin || IsPreLose)
+    // The shots of a ship that is gone don't win the match, and nobody wins behind the pause menu.
+    if (!IsCheckingWin || IsPreLose || IsPauseGame())
         return;
     m_CheckingTime -= GameTime::Delta();
     if (m_CheckingTime > 0.f)
@@ -184,6 +184,7 @@ void GameManager::Win()
             PushNotificationManager::ScheduleDailyPush();
         }
     }
+    Profile().SaveSoon(); // the limit on saves may have dropped the stars and the next level
     m_Ending = StartRoutine(OnWaitingWin(reward));
 }
 
@@ -385,6 +386,7 @@ void GameManager::Lose(float waitSeconds)
     default:
         break;
     }
+    profile.SaveSoon();
     m_Ending = StartRoutine(OnWaitingLose(waitSeconds));
 }
 
@@ -451,6 +453,8 @@ void GameManager::ShowResult(bool isWin, int reward)
 
 void GameManager::OnHome()
 {
+    if (IsChanging) // a second tap: an online match is given up once
+        return;
     const PlayMode mode = GetCurrentPlayMode();
     if (mode == PlayMode::PM_PVP && !PhotonEndlessPvPManager::isGameOver)
         Profile().SavePvPInformation(-ProfileManager::Instance->playerData.estimated_point_lose, 0);

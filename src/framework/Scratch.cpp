@@ -50,7 +50,7 @@ private:
     Routine ShowAvatar()
     {
         const auto page = Http::Download(m_Address, kTimeLimit);
-        co_await Until([page] { return page->IsDone(); });
+        co_await page->ToEnd();
         Image image = Images::Decode(page->Body());
         if (image.IsEmpty())
             co_return;
@@ -140,7 +140,7 @@ private:
     Routine ReadPage()
     {
         const auto page = Http::Download(m_Address, kTimeLimit);
-        co_await Until([page] { return page->IsDone(); });
+        co_await page->ToEnd();
         Log::Info(page->Error().empty() ? "www  " + page->Body()
                                         : "Error " + page->Body() + " " + page->Error());
     }

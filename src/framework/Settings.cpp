@@ -63,8 +63,7 @@ Routine GameManager::GetWorldAsynDateTimeNow()
     constexpr float kTimeLimit = 10.f;
     co_await NextFrame();
     const auto answer = Http::Get(m_DateAddress, kTimeLimit);
-    while (!answer->IsDone())
-        co_await NextFrame();
+    co_await answer->ToEnd();
     if (!answer->Error().empty()) {
         Utilss::Log(TAG, "Get date time error. ");
         dCurrent = Clock::Now();

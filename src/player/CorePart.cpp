@@ -30,11 +30,6 @@ constexpr float kPassivePause = 1.f;
 constexpr float kFadeSeconds = 0.25f; // of a shield whose time is up
 constexpr int kRingBullets = 12, kRingDamage = 100;
 constexpr float kRingSpeed = 30.f, kRingAcceleration = 20.f;
-
-float AtLevel(float value, float increase, int level)
-{
-    return value + increase * static_cast<float>(level);
-}
 } // namespace
 
 void CorePart::init(int id, int level, int rank, float value1, float value2, Character* owner,
@@ -63,12 +58,12 @@ void CorePart::UpdateImage()
 
 float CorePart::GetValue2() const
 {
-    return m_PartInfo ? AtLevel(m_PartInfo->value2, m_PartInfo->increaseValue2, m_Level) : 0.f;
+    return m_PartInfo ? m_PartInfo->GetValue2(m_Level) : 0.f;
 }
 
 float CorePart::GetValue3() const
 {
-    return m_PartInfo ? AtLevel(m_PartInfo->value3, m_PartInfo->increaseValue3, m_Level) : 0.f;
+    return m_PartInfo ? m_PartInfo->GetValue3(m_Level) : 0.f;
 }
 
 float CorePart::GetRegeneration() const

@@ -142,7 +142,7 @@ private:
     Routine SlowDownLater();
     void Bank(float sideways);
     void UpdateGunColor();
-    int WholeValueOfCards(std::array<int, 2> cardIDs) const;
+    int WholeValueOfCard(int cardID) const; // each of its levels cut off to a whole number
     int PutOn(const MachinePart& part, PartType type);
     void EndSuper();
     void ShowWings(bool isShow);

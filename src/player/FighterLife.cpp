@@ -34,6 +34,8 @@ constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
 void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
 {
     GameManager& game = *GameManager::Instance;
+    if (game.IsPauseGame()) // beams and contacts go on
+        return;
     if (CorePart* core = Core()) {
         if (core->IsBlocking()) {
             SoundManager::PlayFx({"enemy_hit"});

@@ -21,9 +21,7 @@ constexpr int kSuper = 7;
 constexpr float kColliderRadius = 0.4f;
 constexpr int kDamagePerLevel = 4; // percent
 constexpr float kLaserWidth = 0.5f, kLaserWidthPerLevel = 0.2f;
-constexpr int kHitPointCard = 7;
-// Profiles may hold these cards under a new and an old number.
-constexpr std::array kSuperTimeCards{4, 10}, kMainDamageCards{5, 11}, kWingDamageCards{6, 12};
+constexpr int kSuperTimeCard = 4, kMainDamageCard = 5, kWingDamageCard = 6, kHitPointCard = 7;
 constexpr Vector3 kMagnetPlace{-1.f, 0.7f};
 
 int MainDamage(int level)
@@ -87,8 +85,8 @@ void Fighter::InitFighterPower()
         m_Collider->SetEnabled(false);
     UpdateWings();
 
-    AddIncreaseDamage(WholeValueOfCards(kMainDamageCards));
-    const int wingBonus = WholeValueOfCards(kWingDamageCards);
+    AddIncreaseDamage(WholeValueOfCard(kMainDamageCard));
+    const int wingBonus = WholeValueOfCard(kWingDamageCard);
     AddIncreaseSubShipDamage(wingBonus); // for pairs to come
     for (SubFighter* wing : WingShips())
         wing->AddIncreaseDamage(wingBonus);
@@ -99,12 +97,11 @@ void Fighter::InitFighterPower()
     EventManager::TriggerEvent("UpdateSkillButton");
 }
 
-int Fighter::WholeValueOfCards(std::array<int, 2> cardIDs) const
+int Fighter::WholeValueOfCard(int cardID) const
 {
     int sum = 0;
-    for (const int id : cardIDs)
-        for (const Card& card : GetCardByID(id))
-            sum += Truncated(card.GetValue());
+    for (const Card& card : GetCardByID(cardID))
+        sum += Truncated(card.GetValue());
     return sum;
 }
 
@@ -176,9 +173,7 @@ void Fighter::TransformToSuper()
     ChangeToSuper();
     RecountBaseFighterPower();
     UpdateSuperImage();
-    m_SuperTime = GetBaseSuperTime();
-    for (const int card : kSuperTimeCards)
-        m_SuperTime += GetTotalValueByCardID(card);
+    m_SuperTime = GetBaseSuperTime() + GetTotalValueByCardID(kSuperTimeCard);
     ShowWings(true);
     if (m_WeaponMainPlayer) {
         m_WeaponMainPlayer->OnUpdateBooster();

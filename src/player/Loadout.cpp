@@ -64,13 +64,13 @@ int Loadout::GetIndexOfPart(int id, PartType type) const
 float Loadout::GetPartValue1(int id, PartType type) const
 {
     const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->value1 + info->increaseValue1 * static_cast<float>(GetPartLevelByID(id, type)) : 0.f;
+    return info ? info->GetValue1(GetPartLevelByID(id, type)) : 0.f;
 }
 
 float Loadout::GetPartValue2(int id, PartType type) const
 {
     const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->value2 + info->increaseValue2 * static_cast<float>(GetPartLevelByID(id, type)) : 0.f;
+    return info ? info->GetValue2(GetPartLevelByID(id, type)) : 0.f;
 }
 
 // --- Cards and skills.
@@ -99,7 +99,5 @@ const Skill* Loadout::GetSkillByID(int skillID) const
 
 const Skill* Loadout::GetSpecialSkillByMainShipID(int mainShipID) const
 {
-    constexpr std::array kSkills{1, 2, 3, 13, 15};
-    const bool isKnown = mainShipID >= 1 && mainShipID <= static_cast<int>(kSkills.size());
-    return isKnown ? GetSkillByID(kSkills[mainShipID - 1]) : nullptr;
+    return GetSkillByID(Skill::OfMainShip(mainShipID));
 }

@@ -62,13 +62,13 @@ int PlayerProfile::GetMachineRankByID(int id, PartType type) const
 float PlayerProfile::GetPartValue1(int id, PartType type) const
 {
     const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->value1 + info->increaseValue1 * static_cast<float>(GetPartLevelByID(id, type)) : 0.f;
+    return info ? info->GetValue1(GetPartLevelByID(id, type)) : 0.f;
 }
 
 float PlayerProfile::GetPartValue2(int id, PartType type) const
 {
     const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->value2 + info->increaseValue2 * static_cast<float>(GetPartLevelByID(id, type)) : 0.f;
+    return info ? info->GetValue2(GetPartLevelByID(id, type)) : 0.f;
 }
 
 std::vector<int> PlayerProfile::GetAllMachinePartID(PartType type) const

@@ -17,4 +17,11 @@ struct Skill
     void UpdateValue();
     void LevelUp();
     float GetValue() const { return currentValue; }
+
+    // The id of the one that charges this main ship's gun; -1 for other ships.
+    static constexpr int OfMainShip(int mainShipID)
+    {
+        constexpr int kSkills[] = {1, 2, 3, 13, 15};
+        return mainShipID >= 1 && mainShipID <= 5 ? kSkills[mainShipID - 1] : -1;
+    }
 };

@@ -64,8 +64,7 @@ float PlayerProfile::GetSkillValueByID(int skillID) const
 
 Skill* PlayerProfile::GetSpecialSkillByMainShipID(int gunID)
 {
-    constexpr int kSkills[] = {1, 2, 3, 13, 15}; // of main ships 1 to 5
-    return gunID >= 1 && gunID <= std::ssize(kSkills) ? GetSkillByID(kSkills[gunID - 1]) : nullptr;
+    return GetSkillByID(Skill::OfMainShip(gunID));
 }
 
 void PlayerProfile::UnlockCard(int cardID, int level, bool isSaveToCloud)

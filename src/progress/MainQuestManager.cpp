@@ -42,8 +42,10 @@ void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
         const int slot = static_cast<int>(m_MainQuests.size());
         if (slot == kSlots)
             break;
-        Put(Player().IsNewPlayer ? CreateNewMainQuestByID(kind, slot) : GetRandomMainQuest(slot, kinds),
-            slot);
+        const BaseQuest& quest =
+            Put(Player().IsNewPlayer ? CreateNewMainQuestByID(kind, slot) : GetRandomMainQuest(slot, kinds),
+                slot);
+        kinds.push_back(quest.id);
     }
 
     stored.clear();

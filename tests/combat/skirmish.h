@@ -2,6 +2,8 @@
 // answers a test can set.
 #pragma once
 
+#include "../frames.h"
+
 #include "combat/Battle.h"
 #include "combat/CharacterStates.h"
 #include "combat/IngameEntityManager.h"
@@ -18,7 +20,7 @@
 
 #include <map>
 
-struct Skirmish : testing::Test, Battle
+struct Skirmish : testing::Test, Battle, Frames
 {
     Skirmish()
     {
@@ -32,24 +34,6 @@ struct Skirmish : testing::Test, Battle
     {
         SimplePool::Release();
         World::Get().Clear();
-    }
-
-    static void RunFrames(int count)
-    {
-        for (int i = 0; i < count; ++i) {
-            GameTime::Advance();
-            Physics::RunContacts();
-            World& world = World::Get();
-            world.RunStarts();
-            world.RunFrames();
-            world.RunRoutines();
-            world.RunEndOfFrame();
-            world.DestroyTheDoomed();
-        }
-    }
-    static void RunSeconds(float seconds)
-    {
-        RunFrames(static_cast<int>(std::lround(seconds * GameTime::kFramesPerSecond)));
     }
 
     // A ship in play, with so many hit points.

@@ -1,4 +1,5 @@
 // Sounds, camera and pictures that come and go.
+#include "../frames.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -19,7 +20,7 @@
 
 namespace {
 
-struct MediaTest : testing::Test
+struct MediaTest : testing::Test, Frames
 {
     MediaTest()
     {
@@ -41,18 +42,6 @@ struct MediaTest : testing::Test
         Files::SetAssetFolder(SOURCE_DIR "/assets");
         Preferences::Reload();
         std::filesystem::remove_all(folder);
-    }
-    static void RunFrames(int count)
-    {
-        for (int i = 0; i < count; ++i) {
-            GameTime::Advance();
-            World& world = World::Get();
-            world.RunStarts();
-            world.RunFrames();
-            world.RunRoutines();
-            world.RunEndOfFrame();
-            world.DestroyTheDoomed();
-        }
     }
     GameManager game;
     const std::string folder = testing::TempDir() + "media_test/";

@@ -268,7 +268,13 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     const Vector3 place = Ship().Position();
     host->Pause(true); // the phone rings meanwhile
     host->Pause(false);
-    Run(1.f);
+    const int hitPoints = Ship().GetHP();
+    Ship().OnHit(1000, place); // a beam goes on
+    Game().StartWin();
+    ClearLevel(); // by a bomb that goes on too
+    Run(2.f);
+    EXPECT_EQ(Ship().GetHP(), hitPoints);
+    EXPECT_FALSE(Game().IsWon);
     EXPECT_TRUE(Game().IsPauseGame());
     EXPECT_EQ(Ship().Position(), place);
 

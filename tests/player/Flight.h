@@ -1,6 +1,7 @@
 // A match with nothing in it but the player's ship, built from his profile, and a finger.
 #pragma once
 
+#include "../frames.h"
 #include "../profile/Player.h"
 #include "engine/app/Input.h"
 #include "engine/data/Templates.h"
@@ -15,7 +16,7 @@
 #include "player/SubFighter.h"
 #include "player/SubPart.h"
 
-class Flight : public PlayerTest
+class Flight : public PlayerTest, protected Frames
 {
 protected:
     Flight()
@@ -58,24 +59,6 @@ protected:
         return *player->m_Fighter;
     }
 
-    static void RunFrames(int count)
-    {
-        for (int i = 0; i < count; ++i) {
-            GameTime::Advance();
-            Input::Advance();
-            Physics::RunContacts();
-            World& world = World::Get();
-            world.RunStarts();
-            world.RunFrames();
-            world.RunRoutines();
-            world.RunEndOfFrame();
-            world.DestroyTheDoomed();
-        }
-    }
-    static void RunSeconds(float seconds)
-    {
-        RunFrames(static_cast<int>(std::lround(seconds * GameTime::kFramesPerSecond)));
-    }
     static void MoveFinger(Vector2 world)
     {
         const Vector3 view = Camera::WorldToView(world);

@@ -166,6 +166,7 @@ void Bullet::Reset()
     m_ChasingTarget = _TargetBulletMS4 = m_HitObject = nullptr;
     m_ExecuteCallback = {};
     m_ImpactCallback = {};
+    m_BulletInfo = nullptr;
     m_Touched.clear();
     m_HitsToCount.clear();
     if (const Bullet* kind = m_Stock ? m_Stock->model->Get<Bullet>() : nullptr) {

@@ -1,9 +1,11 @@
 // Asks a page of the web for its headers, or for all of it. The answer comes in the background; a routine waits for it:
 //
 //     const auto request = Http::Get("https://example.org", 10.f);
-//     co_await Until([request] { return request->IsDone(); });
+//     co_await request->ToEnd();
 //     if (const auto date = request->Header("date")) ...
 #pragma once
+
+#include "engine/scene/Routine.h"
 
 #include <atomic>
 #include <memory>
@@ -18,6 +20,11 @@ class HttpRequest
 public:
     // The rest may be asked only then.
     bool IsDone() const { return m_Done; }
+    // For a routine that keeps the request meanwhile.
+    Wait ToEnd() const
+    {
+        return Until([this] { return IsDone(); });
+    }
     // Why there is no answer: no network, no such page, time is up. Empty when the page answered, whatever it
     // said.
     const std::string& Error() const { return m_Error; }

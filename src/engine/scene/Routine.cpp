@@ -34,7 +34,7 @@ Routine::promise_type::WaitPoint Routine::promise_type::await_transform(Wait wai
 {
     task->due = GameTime::Now() + wait.seconds;
     task->waitingSince = GameTime::FrameCount();
-    task->wait = std::move(wait);
+    task->wait = wait;
     return {};
 }
 
@@ -145,7 +145,7 @@ void Routines::Run(bool endOfFrame)
         // A little slack: sums of frame times are not exact.
         if (task.wait.kind == Wait::Kind::Time && GameTime::Now() + 0.0001 < task.due)
             continue;
-        if (task.wait.kind == Wait::Kind::Condition && !task.wait.condition())
+        if (task.wait.kind == Wait::Kind::Condition && !task.wait.isMet(task.wait))
             continue;
         Resume(task);
     }

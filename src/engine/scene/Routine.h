@@ -18,8 +18,11 @@
 #include "engine/core/Ref.h"
 
 #include <coroutine>
+#include <cstddef>
 #include <functional>
 #include <memory>
+#include <new>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -27,6 +30,10 @@ class Component;
 struct RoutineTask;
 
 // What a routine can wait for.
+//
+// A trap of GCC 12: it copies a lambda that stands in a co_await byte by byte, and destroys both. Until takes only those
+// that survive it. A lambda that is handed to an inner routine and captures a text, a list or a shared pointer needs a name
+// in the line before.
 struct Wait
 {
     enum class Kind
@@ -38,13 +45,15 @@ struct Wait
     };
     Kind kind = Kind::Frame;
     double seconds = 0.;
-    std::function<bool()> condition;
+    // Of a condition: how to ask it, and what it has captured.
+    bool (*isMet)(Wait& wait) = nullptr;
+    alignas(double) std::byte captured[32] = {};
 };
 
 // Ends in the first frame at or after so many seconds of game time; 0 is the next frame.
 inline Wait Seconds(float seconds)
 {
-    return {Wait::Kind::Time, seconds, {}};
+    return {Wait::Kind::Time, seconds};
 }
 inline Wait NextFrame()
 {
@@ -53,12 +62,20 @@ inline Wait NextFrame()
 // After this frame has been drawn.
 inline Wait EndOfFrame()
 {
-    return {Wait::Kind::EndOfFrame, 0., {}};
+    return {Wait::Kind::EndOfFrame};
 }
 // Asked once a frame, from the next frame on.
-inline Wait Until(std::function<bool()> condition)
+template <class Condition>
+Wait Until(Condition condition)
 {
-    return {Wait::Kind::Condition, 0., std::move(condition)};
+    static_assert(std::is_trivially_copyable_v<Condition> && sizeof(Condition) <= sizeof(Wait::captured),
+                  "capture only pointers, Refs and numbers, and keep the rest in the routine: see Wait");
+    Wait wait{Wait::Kind::Condition};
+    new (wait.captured) Condition(condition);
+    wait.isMet = [](Wait& waiting) -> bool {
+        return (*std::launder(reinterpret_cast<Condition*>(waiting.captured)))();
+    };
+    return wait;
 }
 
 class [[nodiscard]] Routine

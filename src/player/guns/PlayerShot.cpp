@@ -1,7 +1,6 @@
 #include "player/guns/PlayerShot.h"
 
 #include "combat/MainPart.h"
-#include "engine/scene/GameTime.h"
 #include "framework/SoundManager.h"
 
 namespace {
@@ -58,11 +57,6 @@ void PlayerShot::FireAlong(Bullet& bullet, float angle)
 
 void PlayerShot::PlayHit(int mainShipID)
 {
-    constexpr double kMoment = 0.06; // seconds
-    static double last = 0.;
-    SoundManager* sounds = SoundManager::Instance;
-    if (!sounds || std::abs(GameTime::Now() - last) < kMoment)
-        return;
-    last = GameTime::Now();
-    sounds->PlayShootingSound(mainShipID);
+    if (SoundManager::Instance)
+        SoundManager::Instance->PlayShootingSound(mainShipID);
 }

@@ -11,7 +11,7 @@ public:
     virtual void SetSpecialShoot(bool isSpecial) { m_IsSpecialShoot = isSpecial; }
     virtual bool IsSpecialShoot() const { return m_IsSpecialShoot; }
 
-    // How hits of a main ship's bullets sound. Those of one moment sound as one: there may be hundreds a second.
+    // How hits of a main ship's bullets sound.
     static void PlayHit(int mainShipID);
 
 protected:
