@@ -103,6 +103,8 @@ std::vector<Ref<Texture>> SpriteFolder::Pages(std::string_view group) const
 
 void SpriteFolder::ReadAhead(const std::vector<Ref<Texture>>& pages)
 {
+    if (m_Reader.joinable())
+        m_Reader.join(); // who was promised pixels gets them
     std::vector<std::packaged_task<Image()>> tasks;
     for (const Ref<Texture>& page : pages) {
         if (page->device || !page->image.IsEmpty() || page->coming.valid())

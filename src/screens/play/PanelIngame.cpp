@@ -90,8 +90,8 @@ void PanelIngame::Describe(Fields& fields)
     fields("ButtonShieldLeftPosition", m_ButtonShieldLeftPosition);
     fields("ButtonBoomLeftPosition", m_ButtonBoomLeftPosition);
     fields("LeftBorder", m_LeftBorder)("RightBorder", m_RightBorder);
-    fields("TouchSign", m_TouchSign)("TouchWords", m_TouchWords)("PanelDestroyedEnemy",
-                                                                 m_PanelDestroyedEnemy)("UIHpBar", m_UIHpBar);
+    fields("TouchSign", m_TouchSign)("TouchWords", m_TouchWords)("UIHpBar", m_UIHpBar);
+    fields("PanelDestroyedEnemy", m_PanelDestroyedEnemy);
     fields("HPProgressbarPulse", m_HPProgressbarPulse)("ShieldTime", m_ShieldTime);
     fields("UIPvPWarning", m_UIPvPWarning)("WinEffect", m_WinEffect)("DefeatEffect", m_DefeatEffect);
     fields.Operation<&PanelIngame::OnActiveSkill>("OnActiveSkill", this);
