@@ -175,6 +175,18 @@ const PartInfo* GameData::GetPartInfo(int id, PartType type) const
     return nullptr;
 }
 
+float GameData::GetPartValue1(int id, PartType type, int level) const
+{
+    const PartInfo* info = GetPartInfo(id, type);
+    return info ? info->GetValue1(level) : 0.f;
+}
+
+float GameData::GetPartValue2(int id, PartType type, int level) const
+{
+    const PartInfo* info = GetPartInfo(id, type);
+    return info ? info->GetValue2(level) : 0.f;
+}
+
 const CharacterInfo* GameData::GetFighterInfo(int id) const
 {
     return FindRow(m_FighterInfoList, id, &CharacterInfo::id);

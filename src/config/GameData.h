@@ -73,6 +73,8 @@ public:
 
     // --- What fights.
     const PartInfo* GetPartInfo(int id, PartType type) const;
+    float GetPartValue1(int id, PartType type, int level) const;
+    float GetPartValue2(int id, PartType type, int level) const;
     const CharacterInfo* GetFighterInfo(int id) const;
     const CharacterInfo* GetSubFighter(int id) const;
     const CharacterInfo* GetEnemyInfo(int id) const;

@@ -40,6 +40,9 @@ struct Stock
     int count;
     bool isNeeded = true;
 };
+constexpr std::initializer_list<Stock> kInEveryMatch = {
+    {"PowerBoosterItem", 3}, {"Explosion_1", 10}, {"Explosion_8", 10}, {"Explosion_9", 3},
+    {"EffectSpark", 20},     {"PartItem", 5},     {"MiscItem", 20}};
 void ReadyBullets(std::initializer_list<Stock> stocks)
 {
     for (const Stock& stock : stocks)
@@ -229,14 +232,8 @@ void GameManager::InitObjectForCampaignMode()
                   {"Bullet_11", 10},
                   {"Bullet_116", 4, has({111, 122})},
                   {"BulletRing", 5}});
-    ReadyObjects({{"AoeExplosionEffect", 10, profile.GetSkillByID(4) != nullptr},
-                  {"PowerBoosterItem", 3},
-                  {"Explosion_1", 10},
-                  {"Explosion_8", 10},
-                  {"Explosion_9", 3},
-                  {"EffectSpark", 20},
-                  {"PartItem", 5},
-                  {"MiscItem", 20}});
+    ReadyObjects({{"AoeExplosionEffect", 10, profile.GetSkillByID(4) != nullptr}});
+    ReadyObjects(kInEveryMatch);
     if (!level)
         return;
     for (const auto& [enemy, name] : level->GetEnemyPrefabNameBoard())
@@ -263,15 +260,9 @@ void GameManager::InitObjectForEndlessMode()
                   {"Bullet_10", 10, hasSkillOf(5) || hasSkillOf(2)},
                   {"Bullet_11", 10, hasSkillOf(4)},
                   {"BulletRing", 5}});
-    ReadyObjects({{"SpecialExplosionFx", 10, profile.GetSkillByID(4) != nullptr},
-                  {"AoeExplosionEffect", 10},
-                  {"PowerBoosterItem", 3},
-                  {"Explosion_1", 10},
-                  {"Explosion_8", 10},
-                  {"Explosion_9", 3},
-                  {"EffectSpark", 20},
-                  {"PartItem", 5},
-                  {"MiscItem", 20}});
+    ReadyObjects(
+        {{"SpecialExplosionFx", 10, profile.GetSkillByID(4) != nullptr}, {"AoeExplosionEffect", 10}});
+    ReadyObjects(kInEveryMatch);
 }
 
 void GameManager::InitBulletByEnemyID(int enemyID, int count)

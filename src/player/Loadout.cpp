@@ -63,14 +63,12 @@ int Loadout::GetIndexOfPart(int id, PartType type) const
 
 float Loadout::GetPartValue1(int id, PartType type) const
 {
-    const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->GetValue1(GetPartLevelByID(id, type)) : 0.f;
+    return GameData::Instance->GetPartValue1(id, type, GetPartLevelByID(id, type));
 }
 
 float Loadout::GetPartValue2(int id, PartType type) const
 {
-    const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->GetValue2(GetPartLevelByID(id, type)) : 0.f;
+    return GameData::Instance->GetPartValue2(id, type, GetPartLevelByID(id, type));
 }
 
 // --- Cards and skills.

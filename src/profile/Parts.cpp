@@ -61,14 +61,12 @@ int PlayerProfile::GetMachineRankByID(int id, PartType type) const
 
 float PlayerProfile::GetPartValue1(int id, PartType type) const
 {
-    const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->GetValue1(GetPartLevelByID(id, type)) : 0.f;
+    return GameData::Instance->GetPartValue1(id, type, GetPartLevelByID(id, type));
 }
 
 float PlayerProfile::GetPartValue2(int id, PartType type) const
 {
-    const PartInfo* info = GameData::Instance->GetPartInfo(id, type);
-    return info ? info->GetValue2(GetPartLevelByID(id, type)) : 0.f;
+    return GameData::Instance->GetPartValue2(id, type, GetPartLevelByID(id, type));
 }
 
 std::vector<int> PlayerProfile::GetAllMachinePartID(PartType type) const
