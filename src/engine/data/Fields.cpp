@@ -50,6 +50,14 @@ void Fields::Read(const DataNode& node, FieldReader& reader) const
     }
 }
 
+void Fields::BindByName(const DataNode& node, FieldReader& reader) const
+{
+    for (const Slot& slot : slots)
+        if (slot.type->bindByName && !node.Find(slot.name))
+            reader.later->push_back(
+                [slot, above = reader.object] { slot.type->bindByName(slot.value, *above, slot.name); });
+}
+
 void Fields::CopyFrom(const Fields& other, ObjectCopy& copy) const
 {
     for (std::size_t i = 0; i < slots.size(); ++i)
@@ -91,12 +99,20 @@ void BoundCall::Describe(Fields& fields)
     fields("On", on)("Call", call)("Argument", argument);
 }
 
+Object* BoundCall::Target(Object& self) const
+{
+    Object* target = on ? on.Get() : &self;
+    while (target && !on && !HasOperation(*target, call))
+        target = target->Parent();
+    return target;
+}
+
 void BoundCall::Check(const DataNode& at, const FieldReader& reader) const
 {
-    reader.later->push_back([this, &at, self = reader.object] {
-        const Object& target = on ? *on : *self;
-        if (!call.empty() && !HasOperation(target, call))
-            FieldReader::Problem(at, "\"" + target.Name() + "\" has no operation \"" + call + "\"");
+    reader.later->push_back([this, &at] {
+        // A part of a screen may call what the screen that it is built into offers.
+        if (!call.empty() && on && !HasOperation(*on, call))
+            FieldReader::Problem(at, "\"" + on->Name() + "\" has no operation \"" + call + "\"");
     });
 }
 
@@ -104,9 +120,9 @@ void BoundCall::Run(Object& self) const
 {
     if (call.empty())
         return;
-    Object& target = on ? *on : self;
-    if (!CallOperation(target, call, argument))
-        Log::Error("\"" + target.Name() + "\" has no operation \"" + call + "\"");
+    Object* target = Target(self);
+    if (!target || !CallOperation(*target, call, argument))
+        Log::Error("neither \"" + self.Name() + "\" nor what it stands on has an operation \"" + call + "\"");
 }
 
 bool FieldTraits<bool>::Read(const DataNode& node, bool& value, FieldReader&)

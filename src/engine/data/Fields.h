@@ -60,6 +60,8 @@ struct FieldType
     bool (*read)(const DataNode&, void*, FieldReader&);
     void (*copy)(void* to, const void* from, ObjectCopy&);
     std::string (*expects)();
+    // For references: takes what stands below under the field's own name. None for other kinds.
+    void (*bindByName)(void*, Object& above, std::string_view name);
 };
 
 class Fields
@@ -114,7 +116,21 @@ public:
     std::vector<Slot> slots;
     std::vector<NamedOperation> operations;
 
+    // Of a UI element: references that the file leaves out lead to the elements below that carry their names, and lists
+    // of them to "Name[0]", "Name[1]" and so on.
+    void BindByName(const DataNode& node, FieldReader& reader) const;
+
 private:
+    template <class T>
+    static constexpr auto NameBinder() -> void (*)(void*, Object&, std::string_view)
+    {
+        if constexpr (requires(T & value, Object & above) { FieldTraits<T>::BindByName(value, above, ""); })
+            return [](void* value, Object& above, std::string_view name) {
+                FieldTraits<T>::BindByName(*static_cast<T*>(value), above, name);
+            };
+        else
+            return nullptr;
+    }
     template <class T>
     static constexpr FieldType kType{[](const DataNode& node, void* to, FieldReader& reader) {
                                          return FieldTraits<T>::Read(node, *static_cast<T*>(to), reader);
@@ -123,7 +139,7 @@ private:
                                          FieldTraits<T>::Copy(*static_cast<T*>(to),
                                                               *static_cast<const T*>(from), copy);
                                      },
-                                     [] { return FieldTraits<T>::Expects(); }};
+                                     [] { return FieldTraits<T>::Expects(); }, NameBinder<T>()};
 };
 
 // Calls a component's operation by its name; false when it has none of this name.
@@ -136,13 +152,16 @@ bool HasOperation(const Object& object, std::string_view name);
 //     { "On": "../..", "Call": "FindMatch", "Argument": 2 }
 struct BoundCall
 {
-    Ref<Object> on; // its own object when left out
+    Ref<Object> on; // when left out, its own object or the nearest above that offers the operation
     std::string call;
     int argument = 0;
     void Describe(Fields& fields);
     // That there is such an operation, when the whole tree stands.
     void Check(const DataNode& at, const FieldReader& reader) const;
     void Run(Object& self) const;
+
+private:
+    Object* Target(Object& self) const;
 };
 
 // --- How each kind of field is read and copied.
@@ -243,6 +262,19 @@ struct FieldTraits<std::vector<T>>
         for (std::size_t i = 0; i < from.size(); ++i)
             FieldTraits<T>::Copy(to[i], from[i], copy);
     }
+    static void BindByName(std::vector<T>& values, Object& above, std::string_view name) requires
+        requires(T& value)
+    {
+        FieldTraits<T>::BindByName(value, above, name);
+    }
+    {
+        const auto numbered = [&](std::size_t i) {
+            return std::string(name) + "[" + std::to_string(i) + "]";
+        };
+        values.clear();
+        for (T item; FieldTraits<T>::BindByName(item, above, numbered(values.size())); item = {})
+            values.push_back(item);
+    }
 };
 
 template <class T>
@@ -250,6 +282,8 @@ struct FieldTraits<Ref<T>>
 {
     static std::string Expects() { return "a path to an object, or \"@Template\""; }
     static bool Read(const DataNode& node, Ref<T>& value, FieldReader& reader);
+    // Whether there is one.
+    static bool BindByName(Ref<T>& value, Object& above, std::string_view name);
     static void Copy(Ref<T>& to, const Ref<T>& from, ObjectCopy& copy)
     {
         to = from;

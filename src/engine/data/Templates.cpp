@@ -149,6 +149,8 @@ void ReadComponent(Object& object, const ComponentType& type, const DataNode& no
     component->Describe(fields);
     fields("Enabled", enabled);
     fields.Read(node, reader);
+    if (object.GetLayout())
+        fields.BindByName(node, reader);
     component->SetEnabled(enabled);
 }
 

@@ -1,0 +1,21 @@
+// A small popup whose window grows out of its middle and shrinks back into it. It is closed, and its close callback
+// called, when it is gone. While it shrinks, its buttons shall do nothing: they test IsLeaving.
+#pragma once
+
+#include "framework/UICanvas.h"
+
+class ScalingPopup : public UICanvas
+{
+public:
+    bool IsLeaving() const { return m_IsLeaving; }
+
+    void OnCreate() override { Init(false); }
+    void OnEnable() override;
+    void OnClose() override;
+
+protected:
+    float m_FullScale = 1.f;
+
+private:
+    bool m_IsLeaving = false;
+};
