@@ -2,6 +2,7 @@
 // The way winds around the worlds, over one and under the next, and takes all the height that the screen gives.
 #pragma once
 
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
 #include <vector>
