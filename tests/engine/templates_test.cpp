@@ -3,6 +3,7 @@
 #include "engine/data/Fields.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 
 #include <gtest/gtest.h>
 
@@ -78,6 +79,32 @@ TEST_F(TemplatesTest, CopiesKeepTheirOwnReferences)
     Object& copy = Instantiate(*strong);
     EXPECT_EQ(copy.Get<TestLamp>()->m_Power, 11);
     EXPECT_EQ(copy.Get<TestLamp>()->m_Next, copy.Child("Second")->Get<TestLamp>());
+}
+
+TEST_F(TemplatesTest, ElementsBearTheNamesOfTheFieldsThatTheyAre)
+{
+    Read(R"([
+        { "Name": "Board", "Rect": "Fill", "TestLamp": {}, "Children": [
+            { "Name": "Row", "Children": [
+                { "Name": "Next" },
+                { "Name": "Box", "Children": [ { "Name": "Next", "TestLamp": { "Power": 7 } }, { "Name": "Parts[1]" } ] },
+                { "Name": "Parts[0]", "Button": { "OnClick": [ { "Call": "Add", "Argument": 4 } ] } }
+            ] }
+        ] },
+        { "Name": "Told", "Base": "Board", "TestLamp": { "Next": "." } },
+        { "Name": "NoElement", "TestLamp": {}, "Children": [ { "Name": "Next", "TestLamp": {} } ] }
+    ])");
+    const auto* board = Instantiate("Board")->Get<TestLamp>();
+    EXPECT_EQ(board->m_Next->m_Power, 7) << "the nearest that has the kind wanted";
+    ASSERT_EQ(board->m_Parts.size(), 2u);
+    EXPECT_EQ(board->m_Parts[1]->Name(), "Parts[1]");
+    board->m_Parts[0]->Get<Button>()->Click();
+    EXPECT_EQ(board->m_Power, 5) << "a button without a target calls what stands above it";
+
+    const auto* told = Instantiate("Told")->Get<TestLamp>();
+    EXPECT_EQ(told->m_Next, told);
+    EXPECT_FALSE(Instantiate("NoElement")->Get<TestLamp>()->m_Next);
+    EXPECT_EQ(log, std::vector<std::string>{});
 }
 
 TEST_F(TemplatesTest, SlipsAreToldWithTheirLine)
