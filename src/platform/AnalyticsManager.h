@@ -23,6 +23,7 @@ public:
     static void SetLevelToUserProperty(int /*level*/) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
+    static void LogByLifeBossMode() {}
 
     static void UpgradeSkill(int /*id*/, int /*level*/) {}
     static void UpgradeMainShip(int /*id*/, int /*level*/) {}

@@ -2,71 +2,147 @@
 
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "framework/SimplePool.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/map/LevelActiveManager.h"
+#include "screens/menu/map/UILevelInfo.h"
+#include "shop/PopupInAppManager.h"
+#include "shop/Purchaser.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
 
 namespace {
-constexpr int kLevelText = 86;
-constexpr int kOn = 1, kOff = -1;
-
-// The first one not yet passed, or the last one there is.
-int NextLevel()
+PlayerProfile& Profile()
 {
-    int level = ProfileManager::Instance->GetLevelPass() + 1;
-    while (level > 1 && !Templates::Find("Level_" + std::to_string(level)))
-        --level;
-    return level;
+    return ProfileManager::Instance->GetMyProfile();
 }
 } // namespace
 
 void PanelMainMenu::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("ButtonPlay", m_ButtonPlay)("ButtonLanguage", m_ButtonLanguage)("LabelLevel", m_LabelLevel);
-    fields("Flag", m_Flag)("Ship", m_Ship)("Sound", m_Sound)("Music", m_Music);
+    fields("LevelActiveManager", m_LevelActiveManager);
+    fields("EffectSelected", _EffectSelected)("EffectSelectedBoss", _EffectSelectedBoss);
+    fields("Avatar", _Avatar)("ContentLevel", _ContentLevel);
+    fields("ButtonPlay", _ButtonPlay)("LabelPlay", _LabelPlay)("ButtonUpgrade", _ButtonUpgrade);
+    fields("ButtonVip", _ButtonVip)("VipBadge", _VipBadge)("ButtonBox", _ButtonBox)("BoxBadge", _BoxBadge);
+}
+
+void PanelMainMenu::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("PlayModeChanged", this, &PanelMainMenu::ShowPlayMode);
+    EventManager::StartListening("UpdateText", this, &PanelMainMenu::ShowPlayMode);
+}
+
+void PanelMainMenu::OnEnable()
+{
+    AdsManager::HideBannerAd();
 }
 
 void PanelMainMenu::OnStart()
 {
-    GameManager& game = *GameManager::Instance;
-    GUIManager::AddClickEvent(m_ButtonPlay, [this] { Play(); });
-    GUIManager::AddClickEvent(m_ButtonLanguage, [this] { ChangeLanguage(); });
-    m_Sound->Show(game.GetSoundState() == kOn);
-    m_Music->Show(game.GetMusicState() == kOn);
-    m_Sound->m_Changed.Add(this, [&game](bool on) { game.SetSoundState(on ? kOn : kOff); });
-    m_Music->m_Changed.Add(this, [&game](bool on) { game.SetMusicState(on ? kOn : kOff); });
-    const int ship = ProfileManager::Instance->GetUsingPartByPartType(PartType::MAIN);
-    m_Ship->m_Sprite = game.GetPieceSprite(ship, PartType::MAIN);
-    m_Ship->TakeNativeSize();
-    ShowTexts();
-    EventManager::StartListening("UpdateText", this, &PanelMainMenu::ShowTexts);
+    _ButtonUpgrade->GetObject().SetActive(ProfileManager::Instance->GetLevelPass() > 1);
+    ProfileManager::Instance->ClearSelection();
+    GUIManager::AddClickEvent(_ButtonPlay, [this] { OnPlayLevel(); });
+    GUIManager::AddClickEvent(_ButtonUpgrade, [this] { OnOpenUpgrade(); });
+    GUIManager::AddClickEvent(_ButtonVip, [this] { OnOpenVipBoard(); });
+    GUIManager::AddClickEvent(_ButtonBox, [this] { OnOpenBox(); });
+    ShowPlayMode();
+    EventManager::StartListening("UpdateGameMode", this, &PanelMainMenu::UpdateGameMode);
 }
 
-void PanelMainMenu::ShowTexts()
+void PanelMainMenu::ShowPlayMode()
 {
-    GameManager& game = *GameManager::Instance;
-    m_LabelLevel->m_Text = game.GetGameTextByID(kLevelText) + " " + std::to_string(NextLevel());
-    m_Flag->m_Sprite = Sprites::Find(game.GetCurrentLanguage() == LANGUAGE_ID::CNS ? "flag_CNS" : "flag_EN");
+    static const std::map<PlayMode, int> kTexts{{PlayMode::PM_CAMPAIGN, 710},
+                                                {PlayMode::PM_ENDLESS, 711},
+                                                {PlayMode::PM_PVP, 712},
+                                                {PlayMode::PM_BOSS_EVENT, 713}};
+    if (const auto text = kTexts.find(Profile().GetCurrentPlayMode()); text != kTexts.end())
+        _LabelPlay->m_Text = GameManager::Instance->GetGameTextByID(text->second);
 }
 
-void PanelMainMenu::ChangeLanguage()
+// --- The map.
+
+void PanelMainMenu::UpdateView(float newPosX)
 {
-    GameManager& game = *GameManager::Instance;
-    game.GetGameData().LoadGameText(game.GetCurrentLanguage() == LANGUAGE_ID::CNS ? LANGUAGE_ID::EN
-                                                                                  : LANGUAGE_ID::CNS);
+    if (!_ContentLevel)
+        return;
+    Layout& map = _ContentLevel->MakeLayout();
+    map.SetAnchoredPosition({newPosX, map.AnchoredPosition().y});
 }
 
-void PanelMainMenu::Play()
+void PanelMainMenu::SetLevelCurrent(UILevelInfo* node)
 {
-    ProfileManager& player = *ProfileManager::Instance;
-    player.SetCurrentPlayMode(PlayMode::PM_CAMPAIGN);
-    player.GetMyProfile().SetSelectedLevel(NextLevel());
-    GameManager::Instance->ChangeScene("Level_Scene");
+    _UILevelInfoCurrent = node;
 }
+
+void PanelMainMenu::SetSelectedEffect(Object& node, bool isLevelBoss)
+{
+    constexpr Vector2 kFoot{0.f, -50.f}; // of the node
+    if (_tmpUILevelInfo)
+        _tmpUILevelInfo->OnCancleSelect();
+    _tmpUILevelInfo = node.Get<UILevelInfo>();
+
+    _EffectSelected->SetActive(!isLevelBoss);
+    _EffectSelectedBoss->SetActive(isLevelBoss);
+    Object& effect = isLevelBoss ? *_EffectSelectedBoss : *_EffectSelected;
+    effect.SetParent(&node, false);
+    effect.SetSiblingIndex(0);
+    effect.MakeLayout().SetAnchoredPosition(kFoot);
+    effect.SetLocalScale(1.f);
+}
+
+void PanelMainMenu::CancleSelectedEffect()
+{
+    _EffectSelected->SetActive(false);
+    _EffectSelectedBoss->SetActive(false);
+}
+
+void PanelMainMenu::SetAvatarPosition(Vector2 place)
+{
+    _Avatar->SetActive(true);
+    _Avatar->MakeLayout().SetAnchoredPosition(place);
+}
+
+void PanelMainMenu::SetGameModeMax(int /*modeMax*/) {}
+
+void PanelMainMenu::ChangeViewGameModeByLevel() {}
+
+void PanelMainMenu::UpdateGameMode()
+{
+    if (_UILevelInfoCurrent) {
+        _UILevelInfoCurrent->UpdateStarByGameMode();
+        _UILevelInfoCurrent->ChangeViewMainMenyByGameMode();
+    }
+    ChangeViewGameModeByLevel();
+}
+
+// --- Where the buttons lead.
+
+void PanelMainMenu::OnPlayLevel()
+{
+    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+    if (!loadout)
+        return;
+    loadout->Setup();
+    GUIManager::Instance->ShowUIPopup(loadout, true);
+}
+
+void PanelMainMenu::OnOpenUpgrade() {}
+void PanelMainMenu::OnOpenVipBoard() {}
+void PanelMainMenu::OnOpenBox() {}
+void PanelMainMenu::OnOpenIAP() {}
+void PanelMainMenu::OnOpenRankingBoard() {}
+void PanelMainMenu::OnOpenInviteFriends() {}
+void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/) {}
+void PanelMainMenu::CheckDailyGiftShow() {}
+void PanelMainMenu::OnCheckNotification() {}

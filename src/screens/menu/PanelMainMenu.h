@@ -57,17 +57,24 @@ public:
     void ShowTutUpgradeSkill();
 
     Ref<LevelActiveManager> m_LevelActiveManager;
-    Ref<UIMainControlButton> _UIMainControlButton;                // the tabs
-    Ref<UIMainControl2Button> _UIMainControlButton2;              // the side buttons
+    Ref<UIMainControlButton> _UIMainControlButton;               // the tabs
+    Ref<UIMainControl2Button> _UIMainControlButton2;             // the side buttons
     Ref<UISelectPlayModeController> _UISelectPlayModeController; // the play modes
 
     void OnCreate() override;
+    void OnEnable() override;
     void OnStart() override;
     void OnFrame() override { OnCheckNotification(); }
     void Describe(Fields& fields) override;
 
 private:
+    void ShowPlayMode();
+    void UpdateGameMode(); // the level's difficulty has changed
+
     Ref<Object> _EffectSelected, _EffectSelectedBoss, _Avatar, _ContentLevel; // of the map
     Ref<UILevelInfo> _UILevelInfoCurrent;                                     // chosen
     Ref<UILevelInfo> _tmpUILevelInfo;                                         // the one with the effect
+    Ref<Button> _ButtonPlay, _ButtonUpgrade, _ButtonVip, _ButtonBox, _ButtonIAP, _Rank, _InviteFriend;
+    Ref<Text> _LabelPlay;
+    Ref<Object> _VipBadge, _BoxBadge;
 };
