@@ -1,21 +1,25 @@
+// What the main menu shows, and where its buttons lead.
 #include "screens/menu/PanelMainMenu.h"
 
-#include "engine/data/Templates.h"
-#include "engine/ui/Button.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
-#include "framework/SimplePool.h"
-#include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
-#include "screens/loadout/PopupMapDetails.h"
+#include "progress/AchievementManager.h"
+#include "progress/DailyQuestManager.h"
+#include "progress/PopupQuest.h"
+#include "screens/menu/ScreenButton.h"
+#include "screens/menu/UIMainControl2Button.h"
+#include "screens/menu/UIMainControlButton.h"
+#include "screens/menu/UISelectPlayModeController.h"
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 #include "shop/PopupInAppManager.h"
-#include "shop/Purchaser.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
 
@@ -24,16 +28,31 @@ PlayerProfile& Profile()
 {
     return ProfileManager::Instance->GetMyProfile();
 }
+
+// Screens that show something of the moment read it in their operation "Setup".
+bool Open(UIID id, bool closePrevious, int argument = 0)
+{
+    UICanvas* screen = GUIManager::Instance->GetUICanvasByID(id);
+    if (!screen)
+        return false;
+    CallOperation(*screen, "Setup", argument);
+    GUIManager::Instance->ShowUIPopup(screen, closePrevious);
+    return true;
+}
 } // namespace
 
 void PanelMainMenu::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("LevelActiveManager", m_LevelActiveManager);
+    fields("LevelActiveManager", m_LevelActiveManager)("UIMainControlButton", _UIMainControlButton);
+    fields("UIMainControlButton2", _UIMainControlButton2);
+    fields("UISelectPlayModeController", _UISelectPlayModeController);
     fields("EffectSelected", _EffectSelected)("EffectSelectedBoss", _EffectSelectedBoss);
     fields("Avatar", _Avatar)("ContentLevel", _ContentLevel);
     fields("ButtonPlay", _ButtonPlay)("LabelPlay", _LabelPlay)("ButtonUpgrade", _ButtonUpgrade);
-    fields("ButtonVip", _ButtonVip)("VipBadge", _VipBadge)("ButtonBox", _ButtonBox)("BoxBadge", _BoxBadge);
+    fields("ButtonVip", _ButtonVip)("ButtonBox", _ButtonBox)("ButtonIAP", _ButtonIAP);
+    fields.Operation<&PanelMainMenu::OnOpenRankingBoard>("OnOpenRankingBoard", this);
+    fields.Operation<&PanelMainMenu::OnOpenInviteFriends>("OnOpenInviteFriends", this);
 }
 
 void PanelMainMenu::OnCreate()
@@ -50,32 +69,25 @@ void PanelMainMenu::OnEnable()
 
 void PanelMainMenu::OnStart()
 {
-    _ButtonUpgrade->GetObject().SetActive(ProfileManager::Instance->GetLevelPass() > 1);
     ProfileManager::Instance->ClearSelection();
+    _ButtonUpgrade->GetObject().SetActive(ProfileManager::Instance->GetLevelPass() > 1);
     GUIManager::AddClickEvent(_ButtonPlay, [this] { OnPlayLevel(); });
     GUIManager::AddClickEvent(_ButtonUpgrade, [this] { OnOpenUpgrade(); });
     GUIManager::AddClickEvent(_ButtonVip, [this] { OnOpenVipBoard(); });
     GUIManager::AddClickEvent(_ButtonBox, [this] { OnOpenBox(); });
+    GUIManager::AddClickEvent(_ButtonIAP, [this] { OnOpenIAP(); });
     ShowPlayMode();
+    ShowAchievements();
+    EventManager::StartListening("Synchronize done", this, &PanelMainMenu::SynchronizeDone);
     EventManager::StartListening("UpdateGameMode", this, &PanelMainMenu::UpdateGameMode);
-}
-
-void PanelMainMenu::ShowPlayMode()
-{
-    static const std::map<PlayMode, int> kTexts{{PlayMode::PM_CAMPAIGN, 710},
-                                                {PlayMode::PM_ENDLESS, 711},
-                                                {PlayMode::PM_PVP, 712},
-                                                {PlayMode::PM_BOSS_EVENT, 713}};
-    if (const auto text = kTexts.find(Profile().GetCurrentPlayMode()); text != kTexts.end())
-        _LabelPlay->m_Text = GameManager::Instance->GetGameTextByID(text->second);
+    EventManager::StartListening("OnUpdateAchievementHelper", this, &PanelMainMenu::ShowAchievements);
+    StartRoutine(Welcome());
 }
 
 // --- The map.
 
 void PanelMainMenu::UpdateView(float newPosX)
 {
-    if (!_ContentLevel)
-        return;
     Layout& map = _ContentLevel->MakeLayout();
     map.SetAnchoredPosition({newPosX, map.AnchoredPosition().y});
 }
@@ -88,9 +100,10 @@ void PanelMainMenu::SetLevelCurrent(UILevelInfo* node)
 void PanelMainMenu::SetSelectedEffect(Object& node, bool isLevelBoss)
 {
     constexpr Vector2 kFoot{0.f, -50.f}; // of the node
-    if (_tmpUILevelInfo)
+    auto* level = node.Get<UILevelInfo>();
+    if (_tmpUILevelInfo && _tmpUILevelInfo != level)
         _tmpUILevelInfo->OnCancleSelect();
-    _tmpUILevelInfo = node.Get<UILevelInfo>();
+    _tmpUILevelInfo = level;
 
     _EffectSelected->SetActive(!isLevelBoss);
     _EffectSelectedBoss->SetActive(isLevelBoss);
@@ -113,9 +126,15 @@ void PanelMainMenu::SetAvatarPosition(Vector2 place)
     _Avatar->MakeLayout().SetAnchoredPosition(place);
 }
 
-void PanelMainMenu::SetGameModeMax(int /*modeMax*/) {}
+void PanelMainMenu::SetGameModeMax(int modeMax)
+{
+    _UISelectPlayModeController->SetGameModeMax(modeMax);
+}
 
-void PanelMainMenu::ChangeViewGameModeByLevel() {}
+void PanelMainMenu::ChangeViewGameModeByLevel()
+{
+    _UISelectPlayModeController->UpdateViewByGameMode();
+}
 
 void PanelMainMenu::UpdateGameMode()
 {
@@ -126,23 +145,106 @@ void PanelMainMenu::UpdateGameMode()
     ChangeViewGameModeByLevel();
 }
 
+// --- What is new.
+
+void PanelMainMenu::ShowPlayMode()
+{
+    const auto show = [this](int text) {
+        _LabelPlay->m_Text = ToUpper(GameManager::Instance->GetGameTextByID(text));
+    };
+    switch (Profile().GetCurrentPlayMode()) {
+    case PlayMode::PM_CAMPAIGN:
+        return show(710);
+    case PlayMode::PM_ENDLESS:
+        return show(711);
+    case PlayMode::PM_PVP:
+        return show(712);
+    case PlayMode::PM_BOSS_EVENT:
+        return show(713);
+    default:
+        return;
+    }
+}
+
+void PanelMainMenu::OnCheckNotification()
+{
+    const PlayerProfile& profile = Profile();
+    _ButtonBox->ShowBadge(profile.GetTotalStorageNormalBox() > 0 || profile.GetFreeNormalBox() > 0 ||
+                          profile.GetTotalStorageEpicBox() > 0);
+    _ButtonVip->ShowBadge(profile.HasAnyVipToClaim());
+    // Not before he has learnt how.
+    _UIMainControlButton->OnNotificationUpgrade(Preferences::GetInt("IsShowTutorialUpgradeShip") > 0 &&
+                                                profile.IsGoodToUpgrade());
+    _UIMainControlButton2->OnCheckNotification();
+}
+
+void PanelMainMenu::ShowAchievements()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    const auto& achievements = player.AchievementManager().GetAchievements();
+    const bool isAchieved =
+        std::any_of(achievements.begin(), achievements.end(), [](const auto& achievement) {
+            return achievement->IsCompleted() && !achievement->IsCompletedAll();
+        });
+    if (auto* quests = GUIManager::Instance->GetScreen<PopupQuest>(UIID::DAILY_QUEST))
+        quests->ShowNotifyAchievement(isAchieved);
+    _UIMainControlButton->OnNotificationDailyQuest(isAchieved ||
+                                                   player.DailyQuestManager().HasAnyQuestToClaim());
+}
+
 // --- Where the buttons lead.
 
 void PanelMainMenu::OnPlayLevel()
 {
-    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
-    if (!loadout)
-        return;
-    loadout->Setup();
-    GUIManager::Instance->ShowUIPopup(loadout, true);
+    Open(UIID::MAP_DETAILS, true);
 }
 
-void PanelMainMenu::OnOpenUpgrade() {}
-void PanelMainMenu::OnOpenVipBoard() {}
-void PanelMainMenu::OnOpenBox() {}
-void PanelMainMenu::OnOpenIAP() {}
-void PanelMainMenu::OnOpenRankingBoard() {}
-void PanelMainMenu::OnOpenInviteFriends() {}
-void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/) {}
-void PanelMainMenu::CheckDailyGiftShow() {}
-void PanelMainMenu::OnCheckNotification() {}
+void PanelMainMenu::OnOpenUpgrade()
+{
+    SdkProxyController::LogEvent("Upgrade");
+    if (Open(UIID::UPGRADE, false, 1) && ProfileManager::Instance->GetLevelPass() > 1)
+        Preferences::SetInt("IsShowTutButtonUpgrade", 1);
+}
+
+void PanelMainMenu::OnOpenVipBoard()
+{
+    Open(UIID::VIP_RANK, true);
+}
+
+void PanelMainMenu::OnOpenBox()
+{
+    SdkProxyController::LogEvent("Luckybox");
+    Open(UIID::BOX, false);
+}
+
+void PanelMainMenu::OnOpenIAP()
+{
+    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
+    if (!shop)
+        return;
+    shop->CloseCallback = {};
+    shop->Setup();
+    GUIManager::Instance->ShowUIPopup(shop, false);
+    shop->OpenTabPack();
+}
+
+void PanelMainMenu::OnOpenRankingBoard()
+{
+    SdkProxyController::LogEvent("Rank");
+    Open(UIID::GAME_RANKING_BOARD, true);
+}
+
+void PanelMainMenu::OnOpenInviteFriends()
+{
+    Open(UIID::INVITE_FRIEND, true);
+}
+
+void PanelMainMenu::OnBack()
+{
+    GameManager::Instance->ChangeToStartMenu();
+}
+
+void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/)
+{
+    _UISelectPlayModeController->OnChangeToPvPMode();
+}

@@ -4,8 +4,8 @@
 // Who lacks gold or gems in the cards or the upgrades is led to the shop by the bar, and back again when that closes.
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
 #include "framework/UIID.h"
 
 #include <functional>
@@ -37,7 +37,8 @@ public:
     void OnNotificationDailyQuest(bool isShow);
 
     // From the left to the right.
-    Ref<ScreenButton> _btCard, _btnBox, _btnVip, _btnShop, _btUpgradeSkill, _btUpgrade, _btDailyQuest, _btInApp;
+    Ref<ScreenButton> _btCard, _btnBox, _btnVip, _btnShop, _btUpgradeSkill, _btUpgrade, _btDailyQuest,
+        _btInApp;
 
     void OnCreate() override;
     void Describe(Fields& fields) override;
