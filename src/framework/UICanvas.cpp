@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
-constexpr float kDropHeight = 1920.f, kDropSeconds = 0.3f;
+constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f; // higher than the highest
 
 float SmoothStep(float u)
 {
