@@ -85,6 +85,7 @@ void GUIManager::SwitchPopup(UICanvas* incoming, UICanvas* outgoing, bool rightT
     if (!incoming || !outgoing)
         return;
     incoming->ShowPopupToSwitch();
+    incoming->GetObject().SetSiblingIndex(kOnTop);
     if (rightToCenter) {
         incoming->MoveRightToCenter();
         outgoing->MoveCenterToLeft();

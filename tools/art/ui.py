@@ -472,6 +472,7 @@ def marks():
 
 
 def hand():
+    """The finger's tip is at -34, -60."""
     p = Picture(150, 170)
 
     def held(shape):
@@ -488,7 +489,7 @@ def hand():
     for x, top in ((-3, 4), (21.5, 12), (46, 20)):
         p.fill(held(rect(x, top + 12, 3.6, 34, 1.8)), "#5f82ba")
     p.fill(held(rect(-17, -64, 15, 17, 6)), "#c5dbf7")
-    p.save("ui/ui_hand")
+    return p
 
 
 def languages():
@@ -513,5 +514,6 @@ def languages():
 
 
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, hand, languages):
+    for make in (panels, frames, buttons, glyphs, controls, marks, languages):
         make()
+    hand().save("ui/ui_hand")
