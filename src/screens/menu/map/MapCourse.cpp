@@ -13,7 +13,8 @@ namespace {
 constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has reached
 constexpr Color kUnknown{0.3f, 0.36f, 0.58f, 1.f}; // a guardian that nobody has seen
 constexpr float kAir = 0.85f, kFarAir = 0.4f;      // how dense the gas around a world is
-constexpr Color kBeaten{0.42f, 0.45f, 0.58f, 0.55f};
+constexpr Color kBeaten{0.5f, 0.46f, 0.5f, 1.f};
+constexpr float kOnWatch = -90.f, kAdrift = -52.f; // how a guardian lies; -90 looks back along the way
 
 void Put(Object& element, Vector2 place)
 {
@@ -113,8 +114,9 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
         m_Worlds[world]->Child("Planet")->Get<Picture>()->m_Color = reached ? Color{} : kFar;
         m_Worlds[world]->Child("Gas")->Get<Picture>()->m_Color =
             m_Airs[world].WithAlpha(reached ? kAir : kFarAir);
-        m_Guardians[world]->GetInChildren<Picture>()->m_Color = world < newestWorld ? kBeaten
-                                                                : reached           ? Color{}
-                                                                                    : kUnknown;
+        const bool beaten = passedLevels >= (world + 1) * kLevelsOfAWorld;
+        auto& ship = *m_Guardians[world]->GetInChildren<Picture>();
+        ship.m_Color = beaten ? kBeaten : reached ? Color{} : kUnknown;
+        ship.GetObject().SetLocalAngle(beaten ? kAdrift : kOnWatch);
     }
 }
