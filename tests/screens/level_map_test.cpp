@@ -1,62 +1,24 @@
 // The campaign's map on the main menu: which levels are open, which one Play will start, and what a tap changes.
-#include "engine/app/Host.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/data/Templates.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
+#include "menu.h"
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
-
 namespace {
-struct LevelMapTest : testing::Test
+struct LevelMapTest : MenuTest
 {
     LevelMapTest()
     {
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Preferences::SetInt("key_first_time", 1);
         Preferences::SetInt("IsShowTutButtonPlay", 1);
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        RunUntil([] { return Scenes::Active() == "StartMenu"; });
-        GameManager::Instance->ChangeScene("MainMenu");
-        RunUntil([] { return GameManager::Instance->GetScenename() == "MainMenu"; });
-        GUIManager::Instance->ShowUIPanel(UIID::MAIN_MENU);
-        Run(30);
+        GoHome();
+        Screens().HideAllUIPopup();
         map = FindComponent<LevelActiveManager>();
-        GUIManager::Instance->HideAllUIPopup();
-    }
-    ~LevelMapTest() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
     }
 
-    void Run(int frames)
-    {
-        for (; frames > 0; --frames)
-            host->RunFrame();
-    }
-    void RunUntil(const std::function<bool()>& done)
-    {
-        for (int frame = 0; frame < 600 && !done(); ++frame)
-            host->RunFrame();
-        ASSERT_TRUE(done());
-    }
     static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
     // Whatever is missing on the way to this one.
     static void MakeLevels(int last)
@@ -101,8 +63,6 @@ struct LevelMapTest : testing::Test
         return stars;
     }
 
-    const std::string folder = testing::TempDir() + "level_map_test_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
     Ref<LevelActiveManager> map;
 };
 
@@ -210,16 +170,16 @@ TEST_F(LevelMapTest, NodesHideBehindPopupsAndOutOfView)
     Run(1);
     EXPECT_TRUE(shown(1));
     EXPECT_FALSE(shown(5));
-    Object& object = NewObject("Popup", GUIManager::Instance->GetMainCanvas());
+    Object& object = NewObject("Popup", Screens().GetMainCanvas());
     object.MakeLayout();
     class TestPopup : public UICanvas
     {
     };
     auto& popup = object.Add<TestPopup>();
-    GUIManager::Instance->ShowUIPopup(&popup, false);
+    Screens().ShowUIPopup(&popup, false);
     Run(2);
     EXPECT_FALSE(shown(1));
-    GUIManager::Instance->HideUIPopup(&popup, true, true);
+    Screens().HideUIPopup(&popup, true, true);
     Run(2);
     EXPECT_TRUE(shown(1));
 }

@@ -20,7 +20,6 @@
 REGISTER_COMPONENT(LevelActiveManager);
 
 namespace {
-constexpr int kBossEvery = 5;
 // How far beyond the view's edges things are still drawn, in its widths.
 constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
 constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
@@ -79,10 +78,9 @@ void LevelActiveManager::LoadPlayerLevel()
 
     m_Course->ShowProgress(_LevelLast, _LevelPassMax);
     for (int level = 1; level <= TotalLevel; ++level) {
-        const bool isBoss = level % kBossEvery == 0;
         UILevelInfo& node = *ListLevel[level - 1];
-        node.SetUp(level, isBoss ? _SpriteLevelBossActive : _SpriteLevelNormalActive, _StarPrefab,
-                   _PanelMainMenu);
+        node.SetUp(level, CampaignLevels::HasBoss(level) ? _SpriteLevelBossActive : _SpriteLevelNormalActive,
+                   _StarPrefab, _PanelMainMenu);
         if (level <= _LevelLast)
             node.ActiveLevel();
         else
@@ -120,10 +118,10 @@ void LevelActiveManager::Select(int level)
 
 Routine LevelActiveManager::TravelTo(int level)
 {
+    GetObject().Get<MapScroller>()->GlideTo(ScrolledTo(level), kRestBeforeTravel);
     co_await Seconds(kRestBeforeTravel);
     _PathLines[level - 2]->StartFill();
     Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
-    GetObject().Get<MapScroller>()->GlideTo(ScrolledTo(level));
 }
 
 // With this level in the middle of the screen.
@@ -162,10 +160,11 @@ void LevelActiveManager::OnFrame()
         ListLevel[_LevelLast - 1]->SetAvatar();
         ActiveSelectedLevel(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
     }
+    if (!IsShowAllLevelButton)
+        return;
+    HideWhatIsOutOfView();
     if (m_NewLevel > 0)
         StartRoutine(TravelTo(std::exchange(m_NewLevel, 0)));
-    if (IsShowAllLevelButton)
-        HideWhatIsOutOfView();
 }
 
 void LevelActiveManager::HideWhatIsOutOfView()

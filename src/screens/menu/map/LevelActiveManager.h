@@ -60,6 +60,6 @@ private:
     Ref<Picture> m_Ship;  // the player's own
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
-    int m_NewLevel = 0; // to travel to in the next frame
+    int m_NewLevel = 0; // to travel to as soon as he sees the map
     bool IsShowAllLevelButton = true;
 };

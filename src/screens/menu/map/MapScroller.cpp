@@ -9,10 +9,11 @@ namespace {
 constexpr float kGlide = 3.5f; // the larger, the quicker
 }
 
-void MapScroller::GlideTo(float x)
+void MapScroller::GlideTo(float x, float rest)
 {
     Stop();
     m_Goal = x;
+    m_Rest = rest;
     m_Gliding = true;
 }
 
@@ -24,7 +25,9 @@ void MapScroller::OnPressInside(const Touch& touch)
 
 void MapScroller::OnFrame()
 {
-    if (!m_Gliding) {
+    if (m_Gliding && m_Rest > 0.f)
+        m_Rest -= GameTime::RealDelta();
+    if (!m_Gliding || m_Rest > 0.f) {
         ScrollRect::OnFrame();
         return;
     }

@@ -6,13 +6,13 @@
 class MapScroller : public ScrollRect
 {
 public:
-    // `x` of the content.
-    void GlideTo(float x);
+    // `x` of the content; it sets out after so many seconds.
+    void GlideTo(float x, float rest);
 
     void OnFrame() override;
     void OnPressInside(const Touch& touch) override;
 
 private:
-    float m_Goal = 0.f;
+    float m_Goal = 0.f, m_Rest = 0.f;
     bool m_Gliding = false;
 };
