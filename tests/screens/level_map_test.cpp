@@ -13,7 +13,6 @@ struct LevelMapTest : MenuTest
 {
     LevelMapTest()
     {
-        Preferences::SetInt("IsShowTutButtonPlay", 1);
         GoHome();
         Screens().HideAllUIPopup();
         map = FindComponent<LevelActiveManager>();
