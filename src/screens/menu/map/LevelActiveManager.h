@@ -48,13 +48,18 @@ private:
     void StoreOpenFlags() const;
     int ChooseLevel() const;
     void Select(int level);
+    // A level that has just opened: the route lights up, and ship and map move on to it.
+    Routine TravelTo(int level);
+    float ScrolledTo(int level) const;
     void HideWhatIsOutOfView();
 
     Ref<PanelMainMenu> _PanelMainMenu;
     Ref<MapCourse> m_Course;
     Ref<Object> _StarPrefab, _SelectedPoint;
-    Ref<Picture> m_Ship;                                                     // the player's own
+    Ref<Object> m_Flight; // moves the ship away from its place
+    Ref<Picture> m_Ship;  // the player's own
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
+    int m_NewLevel = 0; // to travel to as soon as he sees the map
     bool IsShowAllLevelButton = true;
 };
