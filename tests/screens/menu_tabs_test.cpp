@@ -1,22 +1,10 @@
 // The main menu's tabs and their way to the shops. The popups that they open are small stand-ins here: they write down what
 // they are asked for.
-#include "engine/app/Host.h"
 #include "engine/app/Input.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/data/Templates.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "menu.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
-
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace {
 class TabPopup : public UICanvas
@@ -41,34 +29,18 @@ public:
 };
 REGISTER_COMPONENT(TabPopup);
 
-struct TabsTest : testing::Test
+struct TabsTest : MenuTest
 {
-    TabsTest()
-    {
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Preferences::SetInt("key_first_time", 1);
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        RunUntil([] { return Scenes::Active() == "StartMenu"; });
-    }
-    ~TabsTest() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-    }
-
     static void Make(std::initializer_list<const char*> screens)
     {
         for (const UIIDRow& row : kScreens)
             if (std::find(screens.begin(), screens.end(), row.name) != screens.end())
-                Templates::Add(DataNode::Parse(R"({"Name": ")" + std::string(row.templateName) +
-                                                   R"(", "Rect": "Fill", "CanvasGroup": {}, "Animator": {"Controller": "Popup"},
+                Templates::Add(DataNode::Parse(
+                    R"({"Name": ")" + std::string(row.templateName) +
+                        R"(", "Rect": "Fill", "CanvasGroup": {}, "Animator": {"Controller": "Popup"},
                                                        "TabPopup": {"Id": ")" +
-                                                   std::string(row.name) + R"("}})",
-                                               "test"));
+                        std::string(row.name) + R"("}})",
+                    "test"));
     }
     // The popups of all tabs and the settings.
     static void MakeAll()
@@ -77,23 +49,9 @@ struct TabsTest : testing::Test
     }
     void GoHome()
     {
-        GameManager::Instance->ChangeScene("MainMenu");
-        RunUntil([] { return GameManager::Instance->GetScenename() == "MainMenu"; });
-        Run(30);
+        MenuTest::GoHome();
         bar = FindComponent<UIMainControlButton>();
-        ASSERT_TRUE(bar);
         TabPopup::s_Asked.clear();
-    }
-    void Run(int frames)
-    {
-        for (; frames > 0; --frames)
-            host->RunFrame();
-    }
-    void RunUntil(const std::function<bool()>& done)
-    {
-        for (int frame = 0; frame < 600 && !done(); ++frame)
-            host->RunFrame();
-        ASSERT_TRUE(done());
     }
     void Tap(Ref<ScreenButton> tab)
     {
@@ -113,24 +71,23 @@ struct TabsTest : testing::Test
         std::string shown;
         for (const UIIDRow& row : kScreens)
             for (Object* child : Screens().GetMainCanvas()->Children())
-                if (auto* popup = child->Get<TabPopup>(); popup && popup->m_ID == row.id && child->IsActive() &&
-                                                          std::abs(child->GetLayout()->LocalPosition().x) < 1.f)
+                if (auto* popup = child->Get<TabPopup>();
+                    popup && popup->m_ID == row.id && child->IsActive() &&
+                    std::abs(child->GetLayout()->LocalPosition().x) < 1.f)
                     shown += (shown.empty() ? "" : " ") + std::string(row.name);
         return shown;
     }
     std::string Marked() const
     {
         std::string marked;
-        for (const Ref<ScreenButton>& tab : {bar->_btCard, bar->_btnBox, bar->_btnVip, bar->_btnShop, bar->_btUpgradeSkill,
-                                             bar->_btUpgrade, bar->_btDailyQuest, bar->_btInApp})
+        for (const Ref<ScreenButton>& tab :
+             {bar->_btCard, bar->_btnBox, bar->_btnVip, bar->_btnShop, bar->_btUpgradeSkill, bar->_btUpgrade,
+              bar->_btDailyQuest, bar->_btInApp})
             if (tab->GetObject().Get<Picture>()->m_Sprite == Sprites::Find("menu_tab_on"))
                 marked += tab->GetObject().Name();
         return marked;
     }
-    static GUIManager& Screens() { return *GUIManager::Instance; }
 
-    const std::string folder = testing::TempDir() + "tabs_test_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
     Ref<UIMainControlButton> bar;
 };
 

@@ -172,6 +172,13 @@ def bar_and_tabs():
     p.save("menu/menu_tab_on")
 
 
+def rail():
+    p = Picture(100, 100)  # dark glass behind a column of side buttons
+    body = cut(92, 92, 20)
+    p.fill(body, STEEL, 0.75).fill(body.buffer(-2.5), INK, 0.55)
+    p.save("menu/menu_rail")
+
+
 def mode_frames():
     for name, paint, glow in (
         ("", down("#5f7fc4", "#33508f", "#243a70"), None),
@@ -219,5 +226,6 @@ def difficulties():
 if __name__ == "__main__":
     signs()
     bar_and_tabs()
+    rail()
     mode_frames()
     difficulties()

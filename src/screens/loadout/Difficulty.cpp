@@ -1,20 +1,10 @@
 // The difficulty of a campaign level.
-#include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/common/DifficultyButton.h"
 #include "screens/menu/common/PopupMessage.h"
-
-namespace {
-enum State // as the buttons' pictures are listed
-{
-    CHOSEN,
-    FREE,
-    LOCKED
-};
-} // namespace
 
 void PopupMapDetails::LoadGameModeMax()
 {
@@ -29,29 +19,24 @@ void PopupMapDetails::LoadGameModeCurrent()
 {
     _GameModeCurrent =
         ProfileManager::Instance->GetMyProfile().GetSelectedGameModeByLevel(_IndexLevelCurrent);
-    ShowMode();
-}
-
-void PopupMapDetails::ShowMode()
-{
-    for (std::size_t i = 0; i < m_Difficulties.size(); ++i) {
-        const Difficulty& difficulty = m_Difficulties[i];
+    DifficultyButton* const buttons[] = {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode};
+    for (std::size_t i = 0; i < std::size(buttons); ++i) {
         const auto mode = static_cast<GameMode>(i);
-        const State state = mode == _GameModeCurrent ? CHOSEN : mode <= _modeMaxCurrent ? FREE : LOCKED;
-        difficulty.button->m_Interactable = state == FREE;
-        difficulty.button->GetObject().Get<Picture>()->m_Sprite = difficulty.sprites[state];
-        if (difficulty.lock)
-            difficulty.lock->GetObject().SetActive(state == LOCKED);
+        buttons[i]->Show(mode == _GameModeCurrent  ? DifficultyButton::CHOSEN
+                         : mode <= _modeMaxCurrent ? DifficultyButton::CHOOSABLE
+                                                   : DifficultyButton::LOCKED);
     }
 }
 
 void PopupMapDetails::SelectMode(GameMode mode)
 {
-    if (mode > _modeMaxCurrent || !IsGoodToStart())
+    if (mode > _modeMaxCurrent) {
+        OnSelectLockedMode();
         return;
+    }
     ProfileManager::Instance->GetMyProfile().SetSelectedGameModeByLevel(_IndexLevelCurrent, mode);
+    LoadGameModeCurrent();
     LoadMission();
-    ShowMode();
 }
 
 void PopupMapDetails::OnSelectLockedMode()

@@ -3,6 +3,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
@@ -15,6 +16,7 @@
 #include "screens/loadout/PopupAskReselect.h"
 #include "screens/loadout/PopupReSelect.h"
 #include "screens/loadout/ShipPreviews.h"
+#include "screens/menu/common/DifficultyButton.h"
 #include "screens/menu/common/PopupItemInfos.h"
 #include "screens/menu/common/UIProgressBar.h"
 #include "shop/UIPreBooster.h"
@@ -34,6 +36,7 @@ enum TextId
     BOSS_EVENT = 675
 };
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
+constexpr int kLevelsPerWorld = 5;
 constexpr int kLives = 1, kBossEventLives = 3; // that a match costs
 
 GameManager& Game()
@@ -51,7 +54,7 @@ void PopupMapDetails::Describe(Fields& fields)
     UICanvas::Describe(fields);
     fields("LabelTitle", m_LabelTitle)("LabelScores", m_LabelScores);
     fields("LabelRemainingPremium", m_LabelRemainingPremium)("PremiumIcon", m_PremiumIcon);
-    fields("ShipPreviews", m_ShipPreviews);
+    fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground);
 
     fields("LabelMissions", m_LabelMissions)("MissionCompletedImage", m_MissionCompletedImage);
     fields("StateCompleteMisson", _StateCompleteMisson);
@@ -61,11 +64,8 @@ void PopupMapDetails::Describe(Fields& fields)
     fields("EndlessMissionProgress", m_EndlessMissionProgress);
 
     fields("PanelButtonSelectMode", _PanelButtonSelectMode);
-    auto& [normal, hard, crazy] = m_Difficulties;
-    fields("ButtonNormalMode", normal.button)("SpriteNormalMode", normal.sprites);
-    fields("ButtonHardMode", hard.button)("ButtonHardModeLock", hard.lock)("SpriteHardMode", hard.sprites);
-    fields("ButtonCrazyMode", crazy.button)("ButtonCrazyModeLock", crazy.lock);
-    fields("SpriteCrazyMode", crazy.sprites);
+    fields("ButtonNormalMode", _ButtonNormalMode)("ButtonHardMode", _ButtonHardMode);
+    fields("ButtonCrazyMode", _ButtonCrazyMode);
 
     fields("ButtonPreBoosters", m_ButtonPreBoosters)("ButtonAddPreBoosters", m_ButtonAddPreBoosters);
     fields("LabelPreBoosterInfo", m_LabelPreBoosterInfo)("UISuperBoosters", m_UISuperBoosters);
@@ -73,6 +73,10 @@ void PopupMapDetails::Describe(Fields& fields)
     fields("ButtonStart", _ButtonStart)("LabelLives", m_LabelLives)("ConsumeLifeEff", _ConsumeLifeEff);
     fields("Blocker", _Blocker)("LoadingEffect", LoadingEffect);
 
+    fields.Operation<&PopupMapDetails::Setup>("Setup", this);
+    fields.Operation<&PopupMapDetails::NormalModeSelect>("NormalModeSelect", this);
+    fields.Operation<&PopupMapDetails::HardModeSelect>("HardModeSelect", this);
+    fields.Operation<&PopupMapDetails::CrazyModeSelect>("CrazyModeSelect", this);
     fields.Operation<&PopupMapDetails::OnPlay>("OnPlay", this);
     fields.Operation<&PopupMapDetails::OnSelectPart>("OnSelectPart", this);
     fields.Operation<&PopupMapDetails::ShowItemInfo>("ShowItemInfo", this);
@@ -95,12 +99,6 @@ void PopupMapDetails::OnCreate()
 
 void PopupMapDetails::OnStart()
 {
-    for (std::size_t i = 0; i < m_Difficulties.size(); ++i) {
-        GUIManager::AddClickEvent(m_Difficulties[i].button,
-                                  [this, i] { SelectMode(static_cast<GameMode>(i)); });
-        if (Button* lock = m_Difficulties[i].lock)
-            GUIManager::AddClickEvent(lock, [this] { OnSelectLockedMode(); });
-    }
     StartFirstVisit();
 }
 
@@ -112,8 +110,9 @@ void PopupMapDetails::OnEnable()
 void PopupMapDetails::OnDisable()
 {
     UICanvas::OnDisable();
-    _Blocker->SetActive(false);
-    _ConsumeLifeEff->SetActive(false);
+    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get()})
+        if (cover) // the whole popup may be going
+            cover->SetActive(false);
 }
 
 // --- What it shows.
@@ -169,6 +168,8 @@ void PopupMapDetails::ShowPlayMode()
                                                : mode == PlayMode::PM_ENDLESS ? ENDLESS
                                                : mode == PlayMode::PM_PVP     ? DUEL
                                                                               : BOSS_EVENT);
+    const int world = isCampaign ? (_IndexLevelCurrent - 1) / kLevelsPerWorld + 1 : 1;
+    m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
     if (isCampaign) {
         title += " " + std::to_string(_IndexLevelCurrent);
         LoadGameModeMax();

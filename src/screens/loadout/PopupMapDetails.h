@@ -11,12 +11,11 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "engine/draw/Sprite.h"
 #include "framework/UICanvas.h"
 
-#include <array>
-
 class Button;
+class DifficultyButton;
+class PartPicture;
 class ShipPreviews;
 class Text;
 class UIPreBooster;
@@ -44,7 +43,7 @@ public:
     void NormalModeSelect() { SelectMode(GameMode::NORMAL); }
     void HardModeSelect() { SelectMode(GameMode::HARD); }
     void CrazyModeSelect() { SelectMode(GameMode::CRAZY); }
-    void OnSelectLockedMode(); // says why
+    void OnSelectLockedMode(); // tells how to open it
 
     // --- Boosters (LoadoutBoosters.cpp). Indices are those of PreBoosterType.
 
@@ -80,7 +79,6 @@ private:
     void ShowEndlessMission();
 
     void SelectMode(GameMode mode);
-    void ShowMode();
 
     void UpdatePreBoosterInfo(int index);
     void ShowHint(const std::string& text);
@@ -98,6 +96,7 @@ private:
     Ref<Text> m_LabelTitle, m_LabelScores, m_LabelRemainingPremium;
     Ref<Object> m_PremiumIcon;
     Ref<ShipPreviews> m_ShipPreviews;
+    Ref<PartPicture> m_Ground; // of the world ahead, rolling by below the ships
 
     // By mission: passed, all destroyed, undamaged.
     std::vector<Ref<Object>> m_MissionCompletedImage;
@@ -107,12 +106,7 @@ private:
     Ref<Text> m_LabelEndlessMission, m_LabelEndlessReward;
     Ref<UIProgressBar> m_EndlessMissionProgress;
 
-    struct Difficulty
-    {
-        Ref<Button> button, lock;       // the lock lies over the button and says why; the first has none
-        std::vector<SpriteRef> sprites; // chosen, free to choose, locked
-    };
-    std::array<Difficulty, 3> m_Difficulties;
+    Ref<DifficultyButton> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
     Ref<Object> _PanelButtonSelectMode;
 
     std::vector<Ref<Button>> m_ButtonPreBoosters, m_ButtonAddPreBoosters;

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapCourse);
 
 namespace {
 constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has reached
-constexpr Color kUnknown{0.2f, 0.25f, 0.42f, 1.f}; // a guardian that nobody has seen
+constexpr Color kUnknown{0.3f, 0.36f, 0.58f, 1.f}; // a guardian that nobody has seen
 constexpr float kAir = 0.85f, kFarAir = 0.4f;      // how dense the gas around a world is
 constexpr Color kBeaten{0.42f, 0.45f, 0.58f, 0.55f};
 
@@ -103,7 +103,7 @@ bool MapCourse::Arrange()
     return true;
 }
 
-void MapCourse::ShowProgress(int newestLevel)
+void MapCourse::ShowProgress(int newestLevel, int passedLevels)
 {
     for (int i = 0; i < std::ssize(m_Paths); ++i)
         m_Paths[i]->Light(i + 2 <= newestLevel);

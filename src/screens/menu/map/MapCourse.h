@@ -20,7 +20,7 @@ public:
     // Puts everything in its place when the height has changed; true if so.
     bool Arrange();
     // What is reached stands in the light, what comes later is dim.
-    void ShowProgress(int newestLevel);
+    void ShowProgress(int newestLevel, int passedLevels);
 
     const std::vector<Ref<UILevelInfo>>& Nodes() const { return m_Nodes; }     // [i]: level i + 1
     const std::vector<Ref<PathLevelDirect>>& Paths() const { return m_Paths; } // [i]: from node i to the next
