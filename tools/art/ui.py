@@ -518,6 +518,7 @@ def map_nodes():
 
 
 def hand():
+    """The finger's tip is at -34, -60."""
     p = Picture(150, 170)
 
     def held(shape):
@@ -534,7 +535,7 @@ def hand():
     for x, top in ((-3, 4), (21.5, 12), (46, 20)):
         p.fill(held(rect(x, top + 12, 3.6, 34, 1.8)), "#5f82ba")
     p.fill(held(rect(-17, -64, 15, 17, 6)), "#c5dbf7")
-    p.save("ui/ui_hand")
+    return p
 
 
 def languages():
@@ -559,5 +560,6 @@ def languages():
 
 
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, map_nodes, hand, languages):
+    for make in (panels, frames, buttons, glyphs, controls, marks, map_nodes, languages):
         make()
+    hand().save("ui/ui_hand")
