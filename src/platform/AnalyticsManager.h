@@ -36,6 +36,7 @@ public:
     static void LogWatchVideo(VideoRewardType) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
+    static void LogByLifeBossMode() {}
 
     static void UpgradeSkill(int /*id*/, int /*level*/) {}
     static void UpgradeMainShip(int /*id*/, int /*level*/) {}

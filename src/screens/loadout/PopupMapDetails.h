@@ -79,11 +79,22 @@ public:
 
 private:
     void ShowPlayMode();
+    void ShowEndlessMission();
+    void ShowPremiumGames();
+
     void SelectMode(GameMode mode);
     void ShowMode(GameMode mode);
+
     void UpdatePreBoosterInfo(int index);
     Routine OnFadeOutWarning();
+
+    bool IsGoodToStart() const;
+    bool IsLevelThere() const;
+    void AskForLives();
     void StartMatch(const std::string& sceneName);
+
+    Routine ShowTut(int textID);
+    void Teach(int textID, std::function<Object*()> control, std::function<void()> lesson);
 
     Ref<Text> m_LabelTitle, m_LabelScores, m_LabelPreBoosterInfo, m_LabelRemainingPremium;
     Ref<Object> m_PremiumIcon;

@@ -1,14 +1,13 @@
 // Home, between the matches: the campaign's map, the choice of what to play, and the ways to everything else. The scene
 // puts it together from templates of their own: the map, the play modes, the tabs, the side buttons and the counters. They
 // stand below the panel, call it through the operations of the first section, and are found by their names.
-//
-// Its lessons for new players stand in PanelMainMenuLessons.cpp.
 #pragma once
 
 #include "framework/UICanvas.h"
 
 class Button;
 class LevelActiveManager;
+class ScreenButton;
 class Text;
 class UILevelInfo;
 class UIMainControl2Button;
@@ -31,7 +30,7 @@ public:
     void SetGameModeMax(int modeMax);
     void ChangeViewGameModeByLevel();
 
-    // --- What its buttons do.
+    // --- What its buttons do. Nothing, as long as the screen that they lead to doesn't exist.
 
     void OnPlayLevel();
     void OnOpenUpgrade();
@@ -40,10 +39,10 @@ public:
     void OnOpenIAP();
     void OnOpenRankingBoard();
     void OnOpenInviteFriends();
+    void OnBack() override; // to the title
 
     // Straight on to an online match with the settings of the last one.
     void LaunchNextMatch(const PvPNextMatch& next);
-    // The daily gift, once a day; on other visits a sale.
     void CheckDailyGiftShow();
     void OnCheckNotification(); // badges
 
@@ -55,19 +54,42 @@ public:
     void ShowTutSpin();
     void ShowTutPvp();
     void ShowTutUpgradeSkill();
+    // A player who comes with a profile from elsewhere needs no first lessons.
+    void SynchronizeDone();
 
     Ref<LevelActiveManager> m_LevelActiveManager;
-    Ref<UIMainControlButton> _UIMainControlButton;                // the tabs
-    Ref<UIMainControl2Button> _UIMainControlButton2;              // the side buttons
+    Ref<UIMainControlButton> _UIMainControlButton;               // the tabs
+    Ref<UIMainControl2Button> _UIMainControlButton2;             // the side buttons
     Ref<UISelectPlayModeController> _UISelectPlayModeController; // the play modes
 
     void OnCreate() override;
+    void OnEnable() override;
     void OnStart() override;
     void OnFrame() override { OnCheckNotification(); }
-    void Describe(Fields& fields) override;
+    void Describe(Fields& fields) override; // the names without m_ and _
 
 private:
-    Ref<Object> _EffectSelected, _EffectSelectedBoss, _Avatar, _ContentLevel; // of the map
-    Ref<UILevelInfo> _UILevelInfoCurrent;                                     // chosen
-    Ref<UILevelInfo> _tmpUILevelInfo;                                         // the one with the effect
+    // --- A visit (PanelMainMenuWelcome.cpp)
+
+    Routine Welcome();
+    bool OfferGift(); // whether there is one
+    Routine ShowNews();
+    bool TeachNext(); // whether there was something to teach
+    void Teach(int text, Component* button, std::string key, std::function<void()> action);
+    Routine Say(int text);
+    Routine Learn(std::string key, std::function<void()> action);
+
+    // --- What it shows.
+
+    void ShowPlayMode();
+    void ShowAchievements();
+    void UpdateGameMode(); // the chosen level's difficulty has changed
+
+    // Of the map.
+    Ref<Object> _EffectSelected, _EffectSelectedBoss, _Avatar, _ContentLevel;
+    Ref<UILevelInfo> _UILevelInfoCurrent, _tmpUILevelInfo; // the chosen one, and the one with the effect
+
+    Ref<Button> _ButtonPlay, _ButtonUpgrade;
+    Ref<ScreenButton> _ButtonVip, _ButtonBox, _ButtonIAP;
+    Ref<Text> _LabelPlay;
 };
