@@ -23,6 +23,8 @@ public:
     static void LogEventPlayGameMode(PlayMode) {}
     static void LogEventPlayLevel(int /*level*/) {}
     static void LogEventEndless() {}
+    static void LogClickEventPvP() {}
+    static void LogClickBossMode() {}
     static void LogEventWinLevel(int /*level*/, GameMode) {}
     static void LogEventLoseLevel(int /*level*/, GameMode) {}
     static void LogEventLoseEndless(double /*seconds*/) {}

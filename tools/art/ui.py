@@ -471,52 +471,6 @@ def marks():
     p.save("ui/ui_ribbon")
 
 
-def map_nodes():
-    looks = {
-        "open": ("#2f8cff", "#9ad4ff"),
-        "current": (AMBER, "#fff2b0"),
-        "locked": ("#4a5878", "#8796b8"),
-        "boss": ("#e0304c", "#ffb0a0"),
-    }
-    for name, (color, rim) in looks.items():
-        big = name == "boss"
-        r = 62 if big else 50
-        p = Picture(180, 180)
-        if name == "current":
-            p.glow(0, 0, 88, AMBER, 0.75)
-        base = (
-            regular(0, 6, 6, r + 12, 30)
-            if not big
-            else unary_union([star(0, 6, 8, r + 18, r + 2, 0), circle(0, 6, r + 6)])
-        )
-        base = soften(base, 4)
-        p.plate(base, "#22366e" if not big else "#5a1228", 4, 3)
-        face = soften(regular(0, -4, 6, r, 30), 6) if not big else circle(0, -2, r - 6)
-        p.fill(move(face, 0, 9).buffer(1), dark(color, 0.7))
-        p.plate(face, color, 4, 0, down(light(color, 0.4), color, dark(color, 0.3)), rim=rim, edge=0.9)
-        p.fill(face.buffer(-8), down(dark(color, 0.45), dark(color, 0.15)), 0.6)
-        if name == "locked":
-            padlock(p, 0.75, 0, -8)
-        if big:
-            skull = unary_union([circle(0, -12, 30), rect(0, 16, 32, 24, 5)])
-            holes = unary_union(
-                [
-                    turn(ellipse(-12, -8, 8.5, 10), 15, (-12, -8)),
-                    turn(ellipse(12, -8, 8.5, 10), -15, (12, -8)),
-                    poly((0, 3), (5, 12), (-5, 12)),
-                    rect(-6, 24, 3, 12),
-                    rect(6, 24, 3, 12),
-                    rect(0, 24, 2, 12),
-                ]
-            )
-            p.fill(move(skull, 0, 3).buffer(2), INK, 0.6).fill(skull, down("#ffffff", "#ffc9bd")).fill(holes, "#4a0a1c")
-        p.save("ui/map_node_" + name)
-    p = Picture(28, 28)
-    p.fill(circle(0, 0, 11), INK, 0.7).fill(circle(0, 0, 8.5), down("#d6f4ff", "#58a8ff")).save("ui/map_dot")
-    p = Picture(28, 28)
-    p.fill(circle(0, 0, 11), INK, 0.7).fill(circle(0, 0, 8), "#3c4a70").save("ui/map_dot_locked")
-
-
 def hand():
     """The finger's tip is at -34, -60."""
     p = Picture(150, 170)
@@ -560,6 +514,6 @@ def languages():
 
 
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, map_nodes, languages):
+    for make in (panels, frames, buttons, glyphs, controls, marks, languages):
         make()
     hand().save("ui/ui_hand")

@@ -1,24 +1,20 @@
-// A button that leads to another screen. As long as that screen doesn't exist, the button looks quietly closed: darker,
-// with a small lock and no badge. It lights up by itself once there is such a screen.
+// A button that leads to another screen. As long as there is no such screen, it is drawn quietly as not yet open; it lights
+// up by itself as soon as there is one.
 #pragma once
 
 #include "engine/ui/Button.h"
 #include "framework/UIID.h"
 
-class Picture;
-
 class ScreenButton : public Button
 {
 public:
     bool IsOpen() const { return m_IsOpen; }
-    // Something is to be had behind it.
+    // Something is to be had behind it. A closed one has no badge.
     void ShowBadge(bool show);
-
-    Ref<Picture> m_Icon;
 
     void OnEnable() override;
     void Frame(ElementFrame& frame) override;
-    void Describe(Fields& fields) override; // "Screen", "Icon", "Badge", "Lock"
+    void Describe(Fields& fields) override; // the button's, and "Screen", "Badge", "Lock"
 
 private:
     UIID m_Screen{};

@@ -1,5 +1,5 @@
-// The buttons at the right edge of the main menu: lucky spin, rewards for time online, daily gift, achievements, settings.
-// Their popups take the place of whatever is open.
+// The buttons at the edge of the main menu: lucky spin, rewards for time online, daily gift, achievements, settings. Their
+// popups take the place of whatever is open.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -10,11 +10,13 @@ class UIMainControl2Button : public Component
 {
 public:
     void OnOpenSpin();
-    // Badges.
-    void OnCheckNotification();
+    void OnCheckNotification(); // badges
 
     Ref<ScreenButton> _ButtonSpin, _ButtonOnlineTime, _ButtonSetting, _ButtonDailyGift, _ButtonDailyQuest;
 
     void OnStart() override;
-    void Describe(Fields& fields) override;
+    void Describe(Fields& fields) override; // the names without their _
+
+private:
+    void OnShowDailyGift();
 };
