@@ -43,8 +43,8 @@ void MissionRows::ShowOpen(std::size_t mission)
 {
     m_LabelMissions[mission]->m_Color = kWhite;
     m_ImageCompletedMissions[mission]->SetActive(false);
-    const int gold = GameData::Instance->GetMissionReward(
-        Profile().GetSelectedLevel(), Profile().GetCurrentGameMode(), kMissions[mission]);
+    const int gold = GameData::Instance->GetMissionReward(Profile().GetSelectedLevel(),
+                                                          Profile().GetCurrentGameMode(), kMissions[mission]);
     Face(mission, false).GetInChildren<Text>()->m_Text = std::to_string(gold);
     ShowFace(mission, false);
 }

@@ -4,4 +4,5 @@
 #include "screens/play/PopupPauseBase.h"
 
 class PopupPauseEndless : public PopupPauseBase
-{};
+{
+};

@@ -65,8 +65,7 @@ void PopupResult::Setup(bool isWin)
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
-    _txtLevel->m_Text =
-        ToUpper(Game().GetGameTextByID(kLevelText) + " " + std::to_string(currentLevel));
+    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + std::to_string(currentLevel));
     _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
@@ -128,7 +127,7 @@ Routine PopupResult::Flip(std::size_t mission)
     scaleTo(gold, kSteps);
     m_Missions.ShowFace(mission, true);
     SoundManager::PlayFx({"gold"});
-    for (int step = -kSteps; step <= kSteps; ++step) {
+    for (int step = 1; step <= kSteps; ++step) {
         scaleTo(collected, step);
         co_await NextFrame();
     }

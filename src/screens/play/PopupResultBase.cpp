@@ -135,6 +135,8 @@ Routine PopupResultBase::CountUp()
             co_await Seconds(0.05f);
         }
         TweenComponent::Play(kTweens[counter]);
+        if (counter == GOLD && HasAny(GOLD))
+            SoundManager::PlayFx({"reward"});
         co_await Seconds(0.2f);
     }
 }
