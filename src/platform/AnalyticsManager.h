@@ -31,6 +31,8 @@ public:
     static void LogPlayEndlessTotalWave(int /*waves*/) {}
     static void LogPlayPvPModeGold(int /*bet*/) {}
     static void LogPlayPvPModeGem(int /*bet*/) {}
+    static void LogEventPvP() {}
+    static void LogPlayBossMode() {}
     static void LogLosePvP() {}
     static void LogWinPvP() {}
     static void SetLevelToUserProperty(int /*level*/) {}

@@ -1,13 +1,12 @@
 #include "shop/UISuperPrebooster.h"
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
-#include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/UIImageState.h"
 #include "shop/PopupBuyPrebooster.h"
+#include "shop/UIPreBooster.h"
 
 REGISTER_COMPONENT(UISuperPrebooster);
 
@@ -20,10 +19,8 @@ PlayerProfile& Profile()
 
 void UISuperPrebooster::Describe(Fields& fields)
 {
-    fields("ButtonSwitch", m_ButtonSwitch)("ButtonAdd", m_ButtonAdd)("ImageSwitch", m_ImageSwitch);
-    fields("ImageAdd", m_ImageAdd)("Plus", m_Plus)("LabelAmount", m_LabelAmount);
-    fields("ImageActiveLevels", m_ImageActiveLevels)("StateButtonSprites", m_StateButtonSprites);
-    fields("ButtonAddSprites", m_ButtonAddSprites);
+    fields("ButtonSwitch", m_ButtonSwitch)("ButtonAdd", m_ButtonAdd)("Look", m_Look);
+    fields("ImageActiveLevels", m_ImageActiveLevels);
 }
 
 void UISuperPrebooster::OnCreate()
@@ -51,15 +48,11 @@ void UISuperPrebooster::UpdateRemainingPreBooster()
 void UISuperPrebooster::UpdateActiveState()
 {
     for (int i = 0; i < std::ssize(m_ImageActiveLevels); ++i) {
-        m_ImageActiveLevels[i]->Show(i < m_MaxAmount);
+        m_ImageActiveLevels[i]->Show(m_MaxAmount > 1 && i < m_MaxAmount);
         m_ImageActiveLevels[i]->Turn(i < m_CurrentActive);
     }
-    const bool isUsedUp = m_RemainingAmount <= 0;
-    m_LabelAmount->m_Text = std::to_string(m_RemainingAmount);
-    m_LabelAmount->GetObject().SetActive(!isUsedUp);
-    m_Plus->SetActive(isUsedUp);
-    m_ImageAdd->m_Sprite = m_ButtonAddSprites[isUsedUp];
-    m_ImageSwitch->m_Sprite = m_StateButtonSprites[m_CurrentActive == 0];
+    m_Look->SetAmount(m_RemainingAmount);
+    m_Look->SetState(m_CurrentActive > 0 ? 1 : m_RemainingAmount > 0 ? 0 : -1);
 }
 
 void UISuperPrebooster::OnSwitch()

@@ -3,13 +3,11 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
 class Button;
-class Picture;
-class Text;
 class UIImageState;
+class UIPreBooster;
 
 class UISuperPrebooster : public Component
 {
@@ -32,10 +30,6 @@ private:
     SuperPreBoosterType m_PreboosterID = SuperPreBoosterType::SUPER_SHIELD;
     int m_CurrentActive = 0, m_RemainingAmount = 0, m_MaxAmount = 1;
     Ref<Button> m_ButtonSwitch, m_ButtonAdd;
-    Ref<Picture> m_ImageSwitch, m_ImageAdd;
-    Ref<Object> m_Plus;
-    Ref<Text> m_LabelAmount;
+    Ref<UIPreBooster> m_Look;
     std::vector<Ref<UIImageState>> m_ImageActiveLevels; // lit for each that is taken
-    std::vector<SpriteRef> m_StateButtonSprites;        // on, off
-    std::vector<SpriteRef> m_ButtonAddSprites;          // below the amount, below the "+"
 };

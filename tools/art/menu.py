@@ -172,6 +172,13 @@ def bar_and_tabs():
     p.save("menu/menu_tab_on")
 
 
+def rail():
+    p = Picture(100, 100)  # dark glass behind a column of side buttons
+    body = cut(92, 92, 20)
+    p.fill(body, STEEL, 0.75).fill(body.buffer(-2.5), INK, 0.55)
+    p.save("menu/menu_rail")
+
+
 def mode_frames():
     for name, paint, glow in (
         ("", down("#5f7fc4", "#33508f", "#243a70"), None),
@@ -198,26 +205,27 @@ def difficulties():
             on = state == "_on"
             p.fill(unary_union([body, move(body, 0, 7)]).buffer(2.5), INK)
             p.fill(move(body, 0, 7), dark(color, 0.55 if on else 0.75))
-            p.fill(body, down("#ffffff", light(color, 0.4), color) if on else dark(color, 0.3))
-            face = body.buffer(-4.5)
+            p.fill(body, down("#ffffff", CYAN, "#1c8ae8") if on else dark(color, 0.3))
+            face = body.buffer(-5.5 if on else -4)
             p.fill(face, down(light(color, 0.22), color, dark(color, 0.22)) if on else down(dark(color, 0.62), dark(color, 0.78)))
             if on:
                 p.fill(face.difference(move(face, 0, 2.5)), "#ffffff", 0.6)
-            p.save("menu/difficulty_" + name + state)
+            p.save("menu/menu_" + name + state)
         p = Picture(24 + 24 * n, 60)
         for i in range(n):
             power_bolt(p, (i - (n - 1) / 2) * 24, 0, 50, "#ffe04a")
-        p.save("menu/difficulty_bolts_%d" % n)
+        p.save("menu/menu_bolts_%d" % n)
     p = Picture(130, 110)
     body = cut(118, 92, 18, 0, -4)
     shadow(p, body, 5, 0.4)
     p.fill(unary_union([body, move(body, 0, 7)]).buffer(2.5), INK).fill(move(body, 0, 7), "#1a2240")
     p.fill(body, "#3c4a70").fill(body.buffer(-4), down("#283352", "#1f2845"))
-    p.save("menu/difficulty_locked")
+    p.save("menu/menu_locked")
 
 
 if __name__ == "__main__":
     signs()
     bar_and_tabs()
+    rail()
     mode_frames()
     difficulties()

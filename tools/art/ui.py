@@ -513,7 +513,28 @@ def languages():
     p.save("ui/flag_CNS")
 
 
+def rims():
+    """Hollow frames: around a window, and around what is chosen."""
+    p = Picture(120, 120)
+    body = cut(116, 116, 14)
+    inside = cut(98, 98, 22)
+    p.fill(body.difference(inside.buffer(-1)), INK)
+    rim = body.buffer(-2).difference(inside.buffer(1))
+    p.fill(rim, slanted("#8fb6ff", "#4a70c8", "#27428c"))
+    p.fill(rim.difference(move(rim, 1, 1.5)), "#ffffff", 0.45)
+    p.save("ui/ui_rim")
+
+    p = Picture(126, 126)
+    body = cut(108, 108, 18)
+    inside = cut(94, 94, 14)
+    for i in range(5):
+        p.fill(body.buffer(9 - i * 1.8).difference(inside), CYAN, 0.14)
+    p.fill(body.buffer(2).difference(inside.buffer(-1.5)), INK)
+    p.fill(body.difference(inside), down("#ffffff", CYAN, "#1c8ae8"))
+    p.save("ui/ui_rim_on")
+
+
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, languages):
+    for make in (panels, frames, buttons, glyphs, controls, marks, languages, rims):
         make()
     hand().save("ui/ui_hand")

@@ -14,21 +14,21 @@ def node(boss, state):
         "open": ("#e0304c", "#ffb0a0") if boss else ("#2f8cff", "#9ad4ff"),
         "selected": (AMBER, "#fff2b0"),
     }[state]
-    p = Picture(180, 180)
-    r = 54 if boss else 52
+    p = Picture(220, 220)
+    r = 66
     if state == "selected":
-        p.glow(0, 0, 88, AMBER, 0.75)
+        p.glow(0, 0, 109, AMBER, 0.75)
     if boss:  # spikes around it: somebody is waiting here
-        base = unary_union([star(0, 2, 6, r + 30, r + 4, 30), regular(0, 4, 6, r + 14, 30)])
+        base = unary_union([star(0, 2, 6, r + 38, r + 6, 30), regular(0, 4, 6, r + 17, 30)])
         p.plate(soften(base, 3), "#3a4664" if state == "locked" else "#7a1a34", 5, 3.5)
     else:
-        p.plate(soften(regular(0, 6, 6, r + 12, 30), 4), "#22366e", 4, 3)
-    face = soften(regular(0, -4, 6, r, 30), 6)
-    p.fill(move(face, 0, 9).buffer(1), dark(color, 0.7))
-    p.plate(face, color, 4, 0, down(light(color, 0.4), color, dark(color, 0.3)), rim=rim, edge=0.9)
-    p.fill(face.buffer(-8), down(dark(color, 0.5), dark(color, 0.2)), 0.65)
+        p.plate(soften(regular(0, 7, 6, r + 15, 30), 5), "#22366e", 4.5, 3.5)
+    face = soften(regular(0, -4, 6, r, 30), 7)
+    p.fill(move(face, 0, 11).buffer(1), dark(color, 0.7))
+    p.plate(face, color, 4.5, 0, down(light(color, 0.4), color, dark(color, 0.3)), rim=rim, edge=0.9)
+    p.fill(face.buffer(-10), down(dark(color, 0.5), dark(color, 0.2)), 0.65)
     if state == "locked":
-        padlock(p, 0.8, 0, -8)
+        padlock(p, 0.95, 0, -8)
     return p
 
 
@@ -36,6 +36,15 @@ def nodes():
     for state in ("locked", "open", "selected"):
         node(False, state).save("map/map_node_" + state)
         node(True, state).save("map/map_node_boss_" + state)
+
+
+def missing_star():
+    """Not earned yet: readable before black space, quieter than gold."""
+    p = Picture(47, 46)
+    shape = soften(star(0, 1, 5, 20, 10.5), 1.2)
+    p.fill(shape.buffer(2.2), INK).fill(shape, down("#6d7fb4", "#46568a"))
+    p.fill(shape.difference(move(shape, 0, 1.6)), "#a9b8e4", 0.8)
+    p.save("map/map_star_missing")
 
 
 def route():
@@ -46,12 +55,12 @@ def route():
 
 
 def selection():
-    """Brackets around the chosen node, and the light below it."""
-    for name, r, color in (("map_frame", 84, CYAN), ("map_frame_boss", 104, "#ff6a5a")):
+    """Brackets around the chosen node, open where its stars are, and the light below it."""
+    for name, r, color in (("map_frame", 103, CYAN), ("map_frame_boss", 124, "#ff6a5a")):
         p = Picture(2 * r + 24, 2 * r + 24)
         band = soften(regular(0, 0, 6, r, 30), 6)
-        band = band.difference(band.buffer(-8))
-        gaps = unary_union([turn(rect(0, -r, r * 0.62, r), 60 * i) for i in range(6)])
+        band = band.difference(band.buffer(-9))
+        gaps = unary_union([turn(rect(0, -r, r * 0.62, r), 60 * i) for i in range(6)] + [rect(0, -r, 2 * r, r)])
         corners = band.difference(gaps)
         p.fill(corners.buffer(4), INK, 0.75).fill(corners, down("#ffffff", light(color, 0.3), color))
         p.save("map/" + name)
@@ -83,5 +92,5 @@ def dock():
 
 
 if __name__ == "__main__":
-    for make in (nodes, route, selection, dock):
+    for make in (nodes, missing_star, route, selection, dock):
         make()

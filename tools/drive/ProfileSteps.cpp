@@ -1,6 +1,7 @@
 // The player: what he owns and how far he is.
 #include "Steps.h"
 #include "profile/ProfileManager.h"
+#include "progress/MainQuestManager.h"
 
 namespace {
 ProfileManager& Manager()
@@ -53,6 +54,18 @@ const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this
                       });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
+const AddStep s_Quest("profile quest SLOT KIND MISSING",
+                      "main quest 0, 1 or 2 is of this kind (progress/BaseQuest.h), with so much still to do",
+                      [](Drive&, const Arguments& given) {
+                          std::vector<QuestRecord>& quests = Player().GetMainQuests();
+                          const int slot = ToInt(given[0]), kind = ToInt(given[1]);
+                          if (slot < 0 || slot >= std::ssize(quests) || kind < 1 ||
+                              kind > BaseQuest::DestroyTowerEnemy)
+                              throw StepFailed{"there is no such quest"};
+                          quests[slot] = *MainQuestManager::CreateNewMainQuestByID(kind, slot);
+                          quests[slot].collected = std::max(quests[slot].targetNumber - ToInt(given[2]), 0);
+                          Manager().MainQuestManager().LoadMainQuest(quests);
+                      });
 
 const AddCondition s_HasGold("gold AMOUNT", "the player has exactly this much gold",
                              [](Drive&, const Arguments& given) { return Is(Player().GetGold(), given[0]); });

@@ -1,6 +1,7 @@
 #include "platform/sdk/Toast.h"
 
 #include "engine/anim/Tween.h"
+#include "engine/data/Fields.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 
@@ -8,24 +9,23 @@ REGISTER_COMPONENT(Toast);
 
 void Toast::Describe(Fields& fields)
 {
-    fields("Message", m_Message);
+    fields("Pill", m_Pill);
 }
 
 void Toast::ShowMessage(const std::string& message)
 {
     if (s_Shown)
         s_Shown->GetObject().Destroy();
-    Object* object = Instantiate("Toast");
-    s_Shown = object ? object->Get<Toast>() : nullptr;
-    if (s_Shown)
-        s_Shown->m_Message->m_Text = message;
+    if (Object* toast = Instantiate("Toast")) {
+        s_Shown = toast->Get<Toast>();
+        toast->GetInChildren<Text>()->m_Text = message;
+    }
 }
 
 void Toast::OnStart()
 {
-    constexpr float kComes = 0.15f, kStays = 2.f, kGoes = 0.3f;
-    Tween::Fade(GetObject(), 1.f, kComes).RealTime();
-    Tween::Fade(GetObject(), 0.f, kGoes).Delay(kComes + kStays).RealTime().Then(*this, [this] {
+    constexpr float kSeconds = 2.f, kFade = 0.3f;
+    Tween::Fade(*m_Pill, 0.f, kFade).Delay(kSeconds).RealTime().Then(*this, [this] {
         GetObject().Destroy();
     });
 }

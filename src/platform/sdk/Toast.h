@@ -1,22 +1,19 @@
-// A few words over everything else, gone after a moment. They stop no touch. A phone's system brings its own; this one
-// stands in on the desktop.
+// A short line over the lower part of the screen. It goes by itself after a moment, or when the next one comes.
 #pragma once
 
 #include "engine/scene/Component.h"
 
 #include <string>
 
-class Text;
-
 class Toast : public Component
 {
 public:
-    static void ShowMessage(const std::string& message); // in place of one that still stands
+    static void ShowMessage(const std::string& message);
 
     void OnStart() override;
     void Describe(Fields& fields) override;
 
 private:
     static inline Ref<Toast> s_Shown;
-    Ref<Text> m_Message;
+    Ref<Object> m_Pill;
 };

@@ -11,14 +11,15 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "config/ItemInfo.h"
 #include "framework/UICanvas.h"
 
 class Button;
-class Picture;
+class DifficultyButton;
+class PartPicture;
 class ShipPreviews;
 class Text;
 class UIPreBooster;
+class UIProgressBar;
 class UISuperPrebooster;
 
 class PopupMapDetails : public UICanvas
@@ -42,7 +43,7 @@ public:
     void NormalModeSelect() { SelectMode(GameMode::NORMAL); }
     void HardModeSelect() { SelectMode(GameMode::HARD); }
     void CrazyModeSelect() { SelectMode(GameMode::CRAZY); }
-    void OnSelectLockedMode(); // says why
+    void OnSelectLockedMode(); // tells how to open it
 
     // --- Boosters (LoadoutBoosters.cpp). Indices are those of PreBoosterType.
 
@@ -62,17 +63,13 @@ public:
     void OnStartEndlessEditorMode();
     void OpenBossEventMode();
 
-    // --- A new player's first visit (FirstVisit.cpp)
-
-    void ShowTutPowerBooster();
-
     // --- The room service (PopupMapDetails.cpp)
 
     void OnJoinedLobby();
 
     void OnCreate() override;
     void OnStart() override;
-    void OnFrame() override;
+    void OnEnable() override;
     void OnDisable() override;
     void OnApplicationPause(bool paused) override;
     void Describe(Fields& fields) override; // the names below without m_ and _
@@ -80,49 +77,51 @@ public:
 private:
     void ShowPlayMode();
     void ShowEndlessMission();
-    void ShowPremiumGames();
 
     void SelectMode(GameMode mode);
-    void ShowMode(GameMode mode);
 
     void UpdatePreBoosterInfo(int index);
+    void ShowHint(const std::string& text);
     Routine OnFadeOutWarning();
 
     bool IsGoodToStart() const;
-    bool IsLevelThere() const;
     void AskForLives();
     void StartMatch(const std::string& sceneName);
 
-    Routine ShowTut(int textID);
-    void Teach(int textID, std::function<Object*()> control, std::function<void()> lesson);
+    // A new player's first visit (FirstVisit.cpp)
+    void StartFirstVisit();
+    Routine FirstVisit();
+    Routine Teach(int textID, Ref<Object> control);
 
-    Ref<Text> m_LabelTitle, m_LabelScores, m_LabelPreBoosterInfo, m_LabelRemainingPremium;
+    Ref<Text> m_LabelTitle, m_LabelScores, m_LabelRemainingPremium;
     Ref<Object> m_PremiumIcon;
     Ref<ShipPreviews> m_ShipPreviews;
+    Ref<PartPicture> m_Ground; // of the world ahead, rolling by below the ships
 
     // By mission: passed, all destroyed, undamaged.
-    std::vector<Ref<Object>> m_Missions, m_MissionCompletedImage;
+    std::vector<Ref<Object>> m_MissionCompletedImage;
     std::vector<Ref<Text>> m_LabelMissions;
     std::vector<Ref<Object>> _StateCompleteMisson; // its first child: done; its second: the reward
-    Ref<Object> m_PanelCampaignMission, m_PanelEndlessMission, m_PanelBossModeMission;
+    Ref<Object> m_PanelCampaignMission, m_PanelEndlessMission, m_PanelPvPMission, m_PanelBossModeMission;
+    Ref<Text> m_LabelEndlessMission, m_LabelEndlessReward;
+    Ref<UIProgressBar> m_EndlessMissionProgress;
 
+    Ref<DifficultyButton> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
     Ref<Object> _PanelButtonSelectMode;
-    Ref<Button> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
-    Ref<Button> _ButtonHardModeLock, _ButtonCrazyModeLock;
-    std::vector<SpriteRef> _SpriteButtonState; // chosen, can be chosen, locked
 
     std::vector<Ref<Button>> m_ButtonPreBoosters, m_ButtonAddPreBoosters;
     std::vector<Ref<UIPreBooster>> m_UIPreBoosters;
     std::vector<Ref<UISuperPrebooster>> m_UISuperBoosters; // shield, bomb
-    std::vector<ItemInfo> itemInfos;
-    std::vector<SpriteRef> itemSprites; // of these
+    Ref<Text> m_LabelPreBoosterInfo;
+    RoutineHandle m_Hint;
 
     Ref<Button> _ButtonStart;
-    Ref<Object> _ConsumeLifeEff; // the life that a match costs, as it leaves
+    Ref<Text> m_LabelLives;      // that a match costs
+    Ref<Object> _ConsumeLifeEff; // one of them, as it leaves
     Ref<Object> _Blocker, LoadingEffect;
 
     bool IsPlay = false; // a match is about to begin; until the next Setup
+    bool m_IsTaught = false;
     GameMode _GameModeCurrent = GameMode::NORMAL, _modeMaxCurrent = GameMode::NORMAL;
     int _IndexLevelCurrent = 1;
-    RoutineHandle m_Hint;
 };

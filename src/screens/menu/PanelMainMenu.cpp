@@ -13,6 +13,7 @@
 #include "progress/AchievementManager.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/PopupQuest.h"
+#include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControl2Button.h"
 #include "screens/menu/UIMainControlButton.h"
@@ -27,17 +28,6 @@ namespace {
 PlayerProfile& Profile()
 {
     return ProfileManager::Instance->GetMyProfile();
-}
-
-// Screens that show something of the moment read it in their operation "Setup".
-bool Open(UIID id, bool closePrevious, int argument = 0)
-{
-    UICanvas* screen = GUIManager::Instance->GetUICanvasByID(id);
-    if (!screen)
-        return false;
-    CallOperation(*screen, "Setup", argument);
-    GUIManager::Instance->ShowUIPopup(screen, closePrevious);
-    return true;
 }
 } // namespace
 
@@ -196,25 +186,30 @@ void PanelMainMenu::ShowAchievements()
 
 void PanelMainMenu::OnPlayLevel()
 {
-    Open(UIID::MAP_DETAILS, true);
+    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+    if (!loadout)
+        return;
+    loadout->Setup();
+    GUIManager::Instance->ShowUIPopup(loadout, true);
 }
 
 void PanelMainMenu::OnOpenUpgrade()
 {
     SdkProxyController::LogEvent("Upgrade");
-    if (Open(UIID::UPGRADE, false, 1) && ProfileManager::Instance->GetLevelPass() > 1)
+    if (GUIManager::Instance->OpenUIPopup(UIID::UPGRADE, false, 1) &&
+        ProfileManager::Instance->GetLevelPass() > 1)
         Preferences::SetInt("IsShowTutButtonUpgrade", 1);
 }
 
 void PanelMainMenu::OnOpenVipBoard()
 {
-    Open(UIID::VIP_RANK, true);
+    GUIManager::Instance->OpenUIPopup(UIID::VIP_RANK, true);
 }
 
 void PanelMainMenu::OnOpenBox()
 {
     SdkProxyController::LogEvent("Luckybox");
-    Open(UIID::BOX, false);
+    GUIManager::Instance->OpenUIPopup(UIID::BOX, false);
 }
 
 void PanelMainMenu::OnOpenIAP()
@@ -231,12 +226,12 @@ void PanelMainMenu::OnOpenIAP()
 void PanelMainMenu::OnOpenRankingBoard()
 {
     SdkProxyController::LogEvent("Rank");
-    Open(UIID::GAME_RANKING_BOARD, true);
+    GUIManager::Instance->OpenUIPopup(UIID::GAME_RANKING_BOARD, true);
 }
 
 void PanelMainMenu::OnOpenInviteFriends()
 {
-    Open(UIID::INVITE_FRIEND, true);
+    GUIManager::Instance->OpenUIPopup(UIID::INVITE_FRIEND, true);
 }
 
 void PanelMainMenu::OnBack()

@@ -43,6 +43,8 @@ public:
 
     // Straight on to an online match with the settings of the last one.
     void LaunchNextMatch(const PvPNextMatch& next);
+    // Gold and super boosters for a new player, once.
+    void ClaimGift();
     void CheckDailyGiftShow();
     void OnCheckNotification(); // badges
 

@@ -21,6 +21,7 @@
 #include "shop/Purchaser.h"
 
 namespace {
+constexpr int kGiftGold = 20000, kGiftShields = 3, kGiftBombs = 3;
 constexpr int kDailyGiftFrom = 3; // levels passed
 
 // Those that come one after the other. One whose button leads to a screen that doesn't exist has to wait.
@@ -50,25 +51,27 @@ Routine PanelMainMenu::Welcome()
 
 bool PanelMainMenu::OfferGift()
 {
-    constexpr int kGold = 20000, kShields = 3, kBombs = 3;
     auto* offer = GUIManager::Instance->GetScreen<PopupFreeOffer>(UIID::FREE_OFFER);
     if (!offer)
         return false;
-    offer->Setup(kGold, kShields, kBombs, [this] {
-        ProfileManager& player = *ProfileManager::Instance;
-        PlayerProfile& profile = player.GetMyProfile();
-        if (profile.IsGetFreeOffer1())
-            return;
-        profile.SetGetFreeOffer1();
-        profile.AddGold(kGold);
-        profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kShields);
-        profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kBombs);
-        player.SaveUserData(false);
-        EventManager::TriggerEvent("UpdateGold");
-        StartRoutine(ShowNews());
-    });
+    offer->Setup(kGiftGold, kGiftShields, kGiftBombs, [this] { ClaimGift(); });
     GUIManager::Instance->ShowUIPopup(offer, false);
     return true;
+}
+
+void PanelMainMenu::ClaimGift()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    PlayerProfile& profile = player.GetMyProfile();
+    if (profile.IsGetFreeOffer1())
+        return;
+    profile.SetGetFreeOffer1();
+    profile.AddGold(kGiftGold);
+    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kGiftShields);
+    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kGiftBombs);
+    player.SaveUserData(false);
+    EventManager::TriggerEvent("UpdateGold");
+    StartRoutine(ShowNews());
 }
 
 Routine PanelMainMenu::ShowNews()

@@ -47,8 +47,8 @@ void UIHudMainMenu::OnCreate()
     EventManager::StartListening("PingGold", this, Pinging(m_ImageGold));
     EventManager::StartListening("PingGem", this, Pinging(m_ImageGem));
 
-    EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->SetSorting("UI", 40); });
-    EventManager::StartListening("HideHUD", this, [this] { m_Canvas->SetSorting("OverEffect", 10); });
+    EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->m_OwnSorting = true; });
+    EventManager::StartListening("HideHUD", this, [this] { m_Canvas->m_OwnSorting = false; });
 }
 
 void UIHudMainMenu::OnStart()

@@ -29,5 +29,5 @@ private:
     Ref<Text> m_LabelStar, m_LabelGold, m_LabelDiamond;
     Ref<Object> m_ImageStar, m_ImageGold, m_ImageGem; // where rewards fly to
     Ref<Button> _btIapGold, _btIapGem;
-    Ref<Canvas> m_Canvas; // below the popups, or raised above them
+    Ref<Canvas> m_Canvas; // with its own sorting it stands over the popups
 };

@@ -73,6 +73,7 @@ void UISelectPlayModeController::OnStart()
 void UISelectPlayModeController::OnEnable()
 {
     _PanelWarning->SetActive(false);
+    UpdateViewByGameMode();
     switch (ProfileManager::Instance->GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
         return OnChangeToCampaignMode();

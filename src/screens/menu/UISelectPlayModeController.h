@@ -55,7 +55,7 @@ private:
     Ref<Button> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
     std::vector<SpriteRef> m_SpriteNormalMode, m_SpriteHardMode,
         m_SpriteCrazyMode; // choosable, chosen, locked
-    int m_ModeMaxCurrent = 0;
+    int m_ModeMaxCurrent = 1;
 
     Ref<Object> _PanelWarning;
     Ref<Text> _LabelWarning;

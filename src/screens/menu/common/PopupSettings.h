@@ -10,8 +10,7 @@
 #include "framework/UICanvas.h"
 
 class Button;
-class DataNode;
-class Text;
+class UIGameText;
 
 class PopupSettings : public UICanvas
 {
@@ -45,6 +44,7 @@ private:
     Ref<Button> m_ButtonSound, m_ButtonMusic, m_ButtonVibrate, m_ButtonTouchMode, m_ButtonDragMode;
     Ref<Button> m_ButtonLoginFB, m_ButtonGiftCode, m_ButtonPrivacy, m_ButtonHelp, m_ButtonMore;
     std::vector<SpriteRef> m_StateSprites, m_DragModeSprites, m_TouchModeSprites; // on, off
-    Ref<Text> m_LabelFBButton;
+    Ref<UIGameText> m_LabelFBButton;
+    Ref<Object> m_Doors; // all that the platform offers
     Ref<Object> m_LoadingEffect;
 };

@@ -10,7 +10,6 @@
 #include "framework/UICanvas.h"
 
 class Button;
-class SkeletonPicture;
 class Text;
 
 class PopupTutorial : public UICanvas
@@ -26,13 +25,10 @@ public:
 
 private:
     Routine Type();
-    void Animate(const char* animation);
 
-    Ref<Button> _btBlocker;
+    Ref<Button> _btBlocker; // the whole screen
     Ref<Text> _txtView;
     Ref<Object> _rectTransform; // the bubble
-    Ref<SkeletonPicture> _animNPC;
-    std::u32string _Infomation;
-    std::size_t _IndexString = 0; // so many characters are shown
-    bool _enableClose = false;    // the next tap closes
+    Ref<Object> m_More;         // shown when there is nothing left to type
+    bool _enableClose = false;  // the next tap closes
 };

@@ -24,9 +24,11 @@ public:
 
 private:
     void PlaceLight();
+    void PointAt(const Rect& light);
 
     Ref<Button> _Button; // lies over the target
     Ref<Object> _MaskTop, _MaskBottom, _MaskLeft, _MaskRight;
+    Ref<Object> m_Hand;
     float width = 1680.f, height = 2920.f; // what is dark at least, from the middle of the screen
     Ref<Object> _target;
 };

@@ -62,7 +62,7 @@ void LevelActiveManager::LoadPlayerLevel()
     _LevelPassMax = GetLevelPassMax();
     _LevelLast = std::min(CampaignLevels::NewestOpen(), TotalLevel);
 
-    m_Course->ShowProgress(_LevelLast);
+    m_Course->ShowProgress(_LevelLast, _LevelPassMax);
     for (int level = 1; level <= TotalLevel; ++level) {
         const bool isBoss = level % kBossEvery == 0;
         UILevelInfo& node = *ListLevel[level - 1];

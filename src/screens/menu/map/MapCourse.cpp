@@ -11,7 +11,8 @@ REGISTER_COMPONENT(MapCourse);
 
 namespace {
 constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has reached
-constexpr Color kUnknown{0.1f, 0.13f, 0.26f, 1.f}; // a guardian that nobody has seen
+constexpr Color kUnknown{0.3f, 0.36f, 0.58f, 1.f}; // a guardian that nobody has seen
+constexpr float kAir = 0.85f, kFarAir = 0.4f;      // how dense the gas around a world is
 constexpr Color kBeaten{0.42f, 0.45f, 0.58f, 0.55f};
 
 void Put(Object& element, Vector2 place)
@@ -25,7 +26,7 @@ void MapCourse::Describe(Fields& fields)
     fields("Node", m_Node)("Path", m_Path)("World", m_World)("Guardian", m_Guardian);
     fields("Planets", m_Planets)("GuardianShips", m_GuardianShips)("Airs", m_Airs);
     fields("Orbit", m_Orbit)("WorldHeight", m_WorldHeight)("FirstWorld", m_FirstWorld);
-    fields("WorldLength", m_WorldLength)("DrawnHeight", m_DrawnHeight);
+    fields("WorldLength", m_WorldLength)("Home", m_Home)("DrawnHeight", m_DrawnHeight);
 }
 
 Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
@@ -39,6 +40,7 @@ void MapCourse::Build(int levels)
     const int worlds = std::min<int>(levels / kLevelsOfAWorld, std::ssize(m_Planets));
     for (int world = 0; world < worlds; ++world)
         AddWorld(world);
+    m_WayOut = Add(m_Path, "Path0").Get<PathLevelDirect>();
     for (int i = 1; i < levels; ++i)
         m_Paths.push_back(Add(m_Path, "Path" + std::to_string(i)).Get<PathLevelDirect>());
     for (int world = 0; world < worlds; ++world) {
@@ -57,7 +59,6 @@ void MapCourse::AddWorld(int world)
 {
     Object& made = Add(m_World, "World" + std::to_string(world + 1));
     made.Child("Planet")->Get<Picture>()->m_Sprite = m_Planets[world];
-    made.Child("Gas")->Get<Picture>()->m_Color = m_Airs[world].WithAlpha(0.4f);
     made.Find("Title/Number")->Get<Text>()->m_Text = std::to_string(world + 1);
     m_Worlds.push_back(&made);
 }
@@ -96,10 +97,13 @@ bool MapCourse::Arrange()
         Put(m_Paths[i]->GetObject(), PlaceOf(i));
         m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i), heading(i), heading(i + 1));
     }
+    Put(m_WayOut->GetObject(), m_Home);
+    m_WayOut->Lead(PlaceOf(0) - m_Home, {1.f, 0.f}, heading(0));
+    m_WayOut->Light(true);
     return true;
 }
 
-void MapCourse::ShowProgress(int newestLevel)
+void MapCourse::ShowProgress(int newestLevel, int passedLevels)
 {
     for (int i = 0; i < std::ssize(m_Paths); ++i)
         m_Paths[i]->Light(i + 2 <= newestLevel);
@@ -107,7 +111,8 @@ void MapCourse::ShowProgress(int newestLevel)
     for (int world = 0; world < std::ssize(m_Worlds); ++world) {
         const bool reached = world <= newestWorld;
         m_Worlds[world]->Child("Planet")->Get<Picture>()->m_Color = reached ? Color{} : kFar;
-        m_Worlds[world]->Child("Gas")->SetActive(reached);
+        m_Worlds[world]->Child("Gas")->Get<Picture>()->m_Color =
+            m_Airs[world].WithAlpha(reached ? kAir : kFarAir);
         m_Guardians[world]->GetInChildren<Picture>()->m_Color = world < newestWorld ? kBeaten
                                                                 : reached           ? Color{}
                                                                                     : kUnknown;

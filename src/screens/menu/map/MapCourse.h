@@ -20,7 +20,7 @@ public:
     // Puts everything in its place when the height has changed; true if so.
     bool Arrange();
     // What is reached stands in the light, what comes later is dim.
-    void ShowProgress(int newestLevel);
+    void ShowProgress(int newestLevel, int passedLevels);
 
     const std::vector<Ref<UILevelInfo>>& Nodes() const { return m_Nodes; }     // [i]: level i + 1
     const std::vector<Ref<PathLevelDirect>>& Paths() const { return m_Paths; } // [i]: from node i to the next
@@ -42,10 +42,12 @@ private:
     std::vector<Vector2> m_Orbit;
     float m_WorldHeight = 0.f; // of a world's middle when the way leads below it; as far down when above
     float m_FirstWorld = 0.f, m_WorldLength = 0.f;
+    Vector2 m_Home;               // where the way begins
     float m_DrawnHeight = 1120.f; // for which all this is meant
 
     std::vector<Ref<UILevelInfo>> m_Nodes;
     std::vector<Ref<PathLevelDirect>> m_Paths;
     std::vector<Ref<Object>> m_Worlds, m_Guardians;
+    Ref<PathLevelDirect> m_WayOut; // from home to the first node
     float m_Height = 0.f;
 };

@@ -30,6 +30,7 @@ PlayerProfile& Profile()
 void UILevelInfo::Describe(Fields& fields)
 {
     fields("StarViewContent", _StarViewContent)("TxtLevelIndex", _TxtLevelIndex)("Number", m_Number);
+    fields("EarnedStar", m_EarnedStar);
 }
 
 void UILevelInfo::OnCreate()
@@ -108,8 +109,10 @@ void UILevelInfo::VisibleStar(int count, float y)
         star.SetLocalScale(1.f);
         star.GetLayout()->SetSize({kStarSize, kStarSize});
         star.SetLocalPosition({kStarStep * static_cast<float>(i), y});
-        if (i < count)
+        if (i < count) {
+            star.Get<Picture>()->m_Sprite = m_EarnedStar;
             star.Get<Picture>()->m_Color = {};
+        }
     }
 }
 

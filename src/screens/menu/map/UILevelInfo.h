@@ -61,6 +61,7 @@ private:
     Ref<PanelMainMenu> _PanelMainMenu;
     Ref<Object> _StarViewContent, _TxtLevelIndex, _StarPrefab;
     Ref<Text> m_Number;
+    SpriteRef m_EarnedStar;
     std::vector<SpriteRef> _SpriteActive;
     int _IndexLevel = 0;
     bool _IsLevelBoss = false, _IsSelect = false;
