@@ -28,6 +28,10 @@ const AddStep s_Gems("profile gems AMOUNT", "and this many gems", [](Drive&, con
     Player().m_Diamond = ToInt(given[0]);
     Manager().AddGem(0, CURRENCY_CHANNEL::NONE, true);
 });
+const AddStep s_Lives("profile lives NUMBER", "and this many lives", [](Drive&, const Arguments& given) {
+    Player().ConsumeLife(Player().GetCurrentLife());
+    Player().AddLife(ToInt(given[0]));
+});
 const AddStep s_Level("profile level NUMBER", "all campaign levels up to this one are passed",
                       [](Drive&, const Arguments& given) {
                           Player().m_IndexLevelPass = ToInt(given[0]);

@@ -1,0 +1,10 @@
+// What choosing other ships costs. Still to come.
+#pragma once
+
+#include "framework/UICanvas.h"
+
+class PopupAskReselect : public UICanvas
+{
+public:
+    void Show() {} // before it is shown
+};

@@ -1,0 +1,3 @@
+#include "screens/loadout/ShipPreviews.h"
+
+REGISTER_COMPONENT(ShipPreviews);
