@@ -1,4 +1,4 @@
-// A match of a new player in level 1, in the real game without a window.
+// The real game without a window, in level 1, with a new player.
 #pragma once
 
 #include "engine/app/Host.h"
@@ -9,13 +9,9 @@
 #include "engine/data/Templates.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
-#include "levels/Enemy.h"
-#include "levels/MapGroup.h"
-#include "levels/Spawner.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -24,9 +20,9 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-struct MatchTest : testing::Test
+struct Match : testing::Test
 {
-    MatchTest() { StartWithNewPlayer(); }
+    Match() { StartWithNewPlayer(); }
     void StartWithNewPlayer()
     {
         host.reset();
@@ -40,7 +36,7 @@ struct MatchTest : testing::Test
         RunUntil([] { return Scenes::Active() == "StartMenu"; });
         Begin(PlayMode::PM_CAMPAIGN);
     }
-    ~MatchTest() override
+    ~Match() override
     {
         host.reset();
         EventManager::Clear();
@@ -74,21 +70,6 @@ struct MatchTest : testing::Test
         Input::ReleaseKey(Key::Escape);
         host->RunFrame();
     }
-    // No spawner is left, and whoever flies is gone.
-    static void ClearLevel()
-    {
-        for (const Ref<Spawner>& spawner : Game().m_MapGroup->m_Spawners)
-            if (spawner)
-                spawner->GetObject().Destroy();
-    }
-    static Enemy& NewEnemy(int gold = 100)
-    {
-        Enemy& enemy = NewObject("Enemy").Add<Enemy>();
-        enemy.InitSpecification(100, 1, 0.f, 0.f, 0.f, 1);
-        enemy.m_BaseGoldEarn = gold;
-        enemy.RegisterInScene();
-        return enemy;
-    }
     static bool IsShown(UIID id)
     {
         const UICanvas* screen = GUIManager::Instance->GetCurrentPopup();
@@ -98,6 +79,6 @@ struct MatchTest : testing::Test
     static ProfileManager& Player() { return *ProfileManager::Instance; }
     static Fighter& Ship() { return *Game().GetPlayer()->m_Fighter; }
 
-    const std::string folder = testing::TempDir() + "match_test_" + std::to_string(getpid());
+    const std::string folder = testing::TempDir() + "match_" + std::to_string(getpid());
     std::unique_ptr<Host> host;
 };

@@ -1,22 +1,44 @@
-// A match as its conductor sees it: what drops, who wins, who may try again, what is paid, and that nobody gets stuck. The real
-// game runs here without a window, in level 1.
+// A match as its conductor sees it: what drops, who wins, who may try again, what is paid, and that nobody gets stuck.
 #include "Match.h"
 
+#include "combat/IngameEntityManager.h"
+#include "engine/scene/World.h"
+#include "levels/Enemy.h"
+#include "levels/MapGroup.h"
+#include "levels/Spawner.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
 #include "screens/play/PanelIngame.h"
 #include "screens/play/PopupAskRevive.h"
 
 namespace {
-template <class Kind>
-std::vector<Kind*> Falling()
+struct MatchTest : Match
 {
-    std::vector<Kind*> found;
-    for (IngameItem* item : ItemManager::Instance().GetActiveItems())
-        if (auto* match = dynamic_cast<Kind*>(item))
-            found.push_back(match);
-    return found;
-}
+    // No spawner is left, and whoever flies is gone.
+    static void ClearLevel()
+    {
+        for (const Ref<Spawner>& spawner : Game().m_MapGroup->m_Spawners)
+            if (spawner)
+                spawner->GetObject().Destroy();
+    }
+    static Enemy& NewEnemy(int gold = 100)
+    {
+        Enemy& enemy = NewObject("Enemy").Add<Enemy>();
+        enemy.InitSpecification(100, 1, 0.f, 0.f, 0.f, 1);
+        enemy.m_BaseGoldEarn = gold;
+        enemy.RegisterInScene();
+        return enemy;
+    }
+    template <class Kind>
+    static std::vector<Kind*> Falling()
+    {
+        std::vector<Kind*> found;
+        for (IngameItem* item : ItemManager::Instance().GetActiveItems())
+            if (auto* match = dynamic_cast<Kind*>(item))
+                found.push_back(match);
+        return found;
+    }
+};
 
 TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
 {
