@@ -1,5 +1,6 @@
 #include "framework/CameraController.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/draw/PlaneRenderer.h"
 #include "engine/scene/GameTime.h"
 #include "framework/GUIManager.h"
@@ -23,12 +24,22 @@ void CameraController::OnCreate()
         if (PanelIngame* panel = GUIManager::Instance ? GUIManager::Instance->GetPanelIngame() : nullptr)
             panel->UpdateBorder();
     }
+    PlaceBottomBorder();
     if (m_Background)
         m_Background->SetSortingLayer("Background");
 }
 
+// Just below what the screen shows, and that may change at any time. Shakes don't count.
+void CameraController::PlaceBottomBorder()
+{
+    constexpr float kBelowView = 0.3f;
+    if (m_BottomBorder)
+        m_BottomBorder->SetLocalPosition({0.f, -Camera::kLowest / 2.f - Camera::ExtraHeight() - kBelowView});
+}
+
 void CameraController::OnFrame()
 {
+    PlaceBottomBorder();
     if (IsMoving)
         GetObject().SetPosition(GetObject().Position() + GetMovement());
 }

@@ -21,10 +21,12 @@ public:
     void OnFrame() override;
     void Describe(Fields& fields) override;
 
-    // The edges of the playing field. The in-game panel moves the left and right ones to the screen's edges.
+    // The edges of the playing field. The in-game panel moves the left and right ones to the screen's edges, the lower
+    // one keeps below what the screen shows.
     Ref<Object> m_TopBorder, m_LeftBorder, m_RightBorder, m_BottomBorder;
 
 private:
+    void PlaceBottomBorder();
     bool IsMainCamera = false; // the match's own
     bool IsMoving = true;
     float m_Speed = 0.f; // world units a second

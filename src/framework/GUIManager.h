@@ -56,6 +56,9 @@ public:
 
     void ShowUIPopup(UICanvas* popup, bool closePrevious);
     void ShowUIPopup(UIID id, bool closePrevious);
+    // Shows it when it has read what to show: in its operation "Setup", which may want to know a number, such as that
+    // of a page. False when there is no such screen.
+    bool OpenUIPopup(UIID id, bool closePrevious, int setup = 0);
     void ShowUIPopup(UICanvas* popup, Vector3 position, bool closePrevious);
     void HideUIPopup(UICanvas* popup, bool isClosed, bool openPrevious);
     void HideUIPopup(UIID id, bool isClosed) { HideUIPopup(GetUICanvasByID(id), isClosed, true); }

@@ -23,6 +23,16 @@ void GUIManager::ShowUIPopup(UIID id, bool closePrevious)
     ShowUIPopup(GetUICanvasByID(id), Vector3{}, closePrevious);
 }
 
+bool GUIManager::OpenUIPopup(UIID id, bool closePrevious, int setup)
+{
+    UICanvas* popup = GetUICanvasByID(id);
+    if (!popup)
+        return false;
+    CallOperation(*popup, "Setup", setup);
+    ShowUIPopup(popup, closePrevious);
+    return true;
+}
+
 void GUIManager::ShowUIPopup(UICanvas* popup, Vector3 position, bool closePrevious)
 {
     if (!popup)
@@ -85,6 +95,7 @@ void GUIManager::SwitchPopup(UICanvas* incoming, UICanvas* outgoing, bool rightT
     if (!incoming || !outgoing)
         return;
     incoming->ShowPopupToSwitch();
+    incoming->GetObject().SetSiblingIndex(kOnTop);
     if (rightToCenter) {
         incoming->MoveRightToCenter();
         outgoing->MoveCenterToLeft();

@@ -12,7 +12,6 @@
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
-#include "progress/MainQuestManager.h"
 #include "progress/QuestManager.h"
 #include "screens/play/HpBarManager.h"
 
@@ -99,9 +98,6 @@ void GameManager::StartGame()
     profile.ResetGoldEarn();
     profile.ResetLastDestroyedEnemyAmount();
     player.questManager->LoadQuestByLevel(m_MapGroup ? m_MapGroup->GetTotalEnemy() : 0);
-    // What is done already needs no announcement.
-    for (const auto& quest : player.MainQuestManager().GetMainQuests())
-        quest->isSuccessLast = quest->IsCompleted();
     if (SoundManager* sounds = SoundManager::Instance)
         sounds->PlayIngameBG();
 

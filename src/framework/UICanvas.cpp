@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
-constexpr float kDropHeight = 1920.f, kDropSeconds = 0.3f;
+constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f; // higher than the highest
 
 float SmoothStep(float u)
 {
@@ -82,7 +82,7 @@ void UICanvas::OnClose()
 
 void UICanvas::OnClose2()
 {
-    HidePopup();
+    GetObject().SetActive(false); // it is off the screen already
     GUIManager::Instance->RemoveOpenedCanvas(this);
     IsClosing = true;
 }
@@ -106,6 +106,7 @@ void UICanvas::Hide()
 
 void UICanvas::ShowPopup()
 {
+    EndSlide();
     GetObject().SetActive(true);
     if (m_Animator && m_CanvasGroup)
         m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
@@ -128,6 +129,7 @@ void UICanvas::HidePopup()
 
 void UICanvas::ShowPopupToSwitch()
 {
+    EndSlide();
     GetObject().SetActive(true);
     if (m_Animator) {
         m_Animator->ResetTrigger("Appear");
@@ -157,19 +159,32 @@ void UICanvas::SetRect(float left, float top, float right, float bottom)
 
 void UICanvas::MoveRightToCenter()
 {
-    StartRoutine(Slide(kSlideWidth, 0.f, false));
+    StartSlide(kSlideWidth, 0.f, false);
 }
 void UICanvas::MoveLeftToCenter()
 {
-    StartRoutine(Slide(-kSlideWidth, 0.f, false));
+    StartSlide(-kSlideWidth, 0.f, false);
 }
 void UICanvas::MoveCenterToLeft()
 {
-    StartRoutine(Slide(0.f, -kSlideWidth, true));
+    StartSlide(0.f, -kSlideWidth, true);
 }
 void UICanvas::MoveCenterToRight()
 {
-    StartRoutine(Slide(0.f, kSlideWidth, true));
+    StartSlide(0.f, kSlideWidth, true);
+}
+
+void UICanvas::StartSlide(float from, float to, bool closes)
+{
+    EndSlide();
+    m_Slide = StartRoutine(Slide(from, to, closes));
+}
+
+// Where it is: whoever shows the screen meanwhile puts it in its place.
+void UICanvas::EndSlide()
+{
+    StopRoutine(m_Slide);
+    GUIManager::Instance->HoldBackkey(this, false);
 }
 
 Routine UICanvas::Slide(float from, float to, bool closes)

@@ -69,6 +69,9 @@ protected:
 
 private:
     Routine RegisterLater();
+    void StartSlide(float from, float to, bool closes);
+    void EndSlide();
     Routine Slide(float from, float to, bool closes);
     Routine Move(Ref<Object> what, Vector3 start, Vector3 end, float seconds, std::function<void()> callback);
+    RoutineHandle m_Slide;
 };

@@ -95,6 +95,7 @@ constexpr UIIDRow kScreens[] = {
     {"ASK_RESELECT", UIID::ASK_RESELECT, "PopupAskReselect"},
     {"Tutorial", UIID::Tutorial, "PopupTutorial"},
     {"QuitGame", UIID::QuitGame, "PopupQuitGame"},
+    {"RateGame_Deprecated", UIID::RateGame_Deprecated, "PopupRateGame"},
     {"UnlockSkill_ShipSucess", UIID::UnlockSkill_ShipSucess, "PopupUnlockSkill_ShipSucess"},
     {"IAPStarterPack", UIID::IAPStarterPack, "StarterPack"},
     {"REWARDS", UIID::REWARDS, "PopupRewards"},

@@ -76,6 +76,11 @@ std::string GetTextCoolDown2(double seconds)
     return Countdown(seconds, ":", ":", ":", "");
 }
 
+static bool IsDigit(char32_t character)
+{
+    return character >= U'0' && character <= U'9';
+}
+
 std::string AutoWrapString(std::string_view text, int length)
 {
     constexpr std::u32string_view kNeverFirst = U"、。！，；？";
@@ -83,7 +88,8 @@ std::string AutoWrapString(std::string_view text, int length)
     if (length < 1)
         return std::string(text);
     for (std::size_t at = length; at < wrapped.size();) {
-        if (kNeverFirst.find(wrapped[at]) != kNeverFirst.npos) {
+        const bool isInNumber = IsDigit(wrapped[at]) && IsDigit(wrapped[at - 1]);
+        if (isInNumber || kNeverFirst.find(wrapped[at]) != kNeverFirst.npos) {
             ++at;
         } else {
             wrapped.insert(at, 1, U'\n');

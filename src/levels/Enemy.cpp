@@ -9,6 +9,7 @@
 #include "combat/ShootPattern.h"
 #include "config/GameData.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
@@ -21,12 +22,17 @@
 REGISTER_COMPONENT(Enemy);
 
 namespace {
-constexpr float kReach = 19.f;                               // between an enemy and the player's ship
 constexpr float kImpatientAfter = 15.f, kLeavesAfter = 20.f; // seconds
 constexpr float kLeastLifeTime = 2.f;
 constexpr float kOutX = 15.f;
 constexpr float kZoomsBelow = 9.f; // above the camera
 constexpr int kMostHoverDraws = 32;
+
+// How far an enemy and the player's ship have to do with each other: the height of the view.
+float Reach()
+{
+    return 19.f + Camera::ExtraHeight();
+}
 
 bool IsBorder(const Collider& collider)
 {
@@ -104,7 +110,7 @@ void Enemy::OnRunning()
 
     const bool isBoss = m_EnemyType == EnemyType::BOSS;
     const IngameObject* player = Battle::Get().Player();
-    if (!IsLastEnemy && !isBoss && player && player->Position().y - Position().y > kReach) {
+    if (!IsLastEnemy && !isBoss && player && player->Position().y - Position().y > Reach()) {
         Execute();
         return;
     }
@@ -139,7 +145,7 @@ bool Enemy::IsReadyToShoot() const
 
 bool Enemy::IsPlayerNear() const
 {
-    return (Battle::Get().PlayerPosition() - Position()).Length() <= kReach;
+    return (Battle::Get().PlayerPosition() - Position()).Length() <= Reach();
 }
 
 void Enemy::OnFacingGunToPlayer()

@@ -5,6 +5,7 @@
 #include "engine/anim/Path.h"
 #include "engine/core/Text.h"
 #include "engine/data/Templates.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/World.h"
 #include "framework/BezierSpline.h"
@@ -33,6 +34,15 @@ std::vector<Vector3> Smooth(const std::vector<Vector3>& points)
             spline.push_back(points[i] + handle(i));
     }
     return spline;
+}
+
+// Ways that leave below the lowest screen go on until they have left the highest one.
+std::vector<Vector3> UntilOut(std::vector<Vector3> way)
+{
+    constexpr float kFarBelow = -22.f; // a formation's last ships fly above its way
+    if (!way.empty() && way.back().y < -Camera::kLowest / 2.f)
+        way.push_back({way.back().x, kFarBelow});
+    return way;
 }
 
 Object& AddTrigger(Object& parent, std::string name, float height)
@@ -157,7 +167,7 @@ void LevelScript::AddTrain(const LevelWave& wave, Vector3 beside, bool drops)
     Object& way = NewObject("Way", &spawner.GetObject());
     way.SetLocalPosition(beside);
     auto& spline = way.Add<BezierSpline>();
-    spline.SetPoints(Smooth(wave.WayPoints()));
+    spline.SetPoints(Smooth(UntilOut(wave.WayPoints())));
     spawner.m_Spline = &spline;
 }
 

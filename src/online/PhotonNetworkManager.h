@@ -14,6 +14,8 @@ class PhotonNetworkManager
 public:
     static constexpr int START_GAME = 1, OPPONENT_DONE = 5;
     static bool IsInRoom() { return false; }
+    static bool IsInLobby() { return false; }
     static void Disconnect() {}
+    static void ReconnectToPhotonServer() {}
     static void RaiseEvent(int /*code*/, const std::string& /*content*/, Receivers) {}
 };

@@ -12,17 +12,22 @@ public:
     static void LogEventPlayGameMode(PlayMode) {}
     static void LogEventPlayLevel(int /*level*/) {}
     static void LogEventEndless() {}
+    static void LogClickEventPvP() {}
+    static void LogClickBossMode() {}
     static void LogEventWinLevel(int /*level*/, GameMode) {}
     static void LogEventLoseLevel(int /*level*/, GameMode) {}
     static void LogEventLoseEndless(double /*seconds*/) {}
     static void LogPlayEndlessTotalWave(int /*waves*/) {}
     static void LogPlayPvPModeGold(int /*bet*/) {}
     static void LogPlayPvPModeGem(int /*bet*/) {}
+    static void LogEventPvP() {}
+    static void LogPlayBossMode() {}
     static void LogLosePvP() {}
     static void LogWinPvP() {}
     static void SetLevelToUserProperty(int /*level*/) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
+    static void LogByLifeBossMode() {}
 
     static void UpgradeSkill(int /*id*/, int /*level*/) {}
     static void UpgradeMainShip(int /*id*/, int /*level*/) {}

@@ -14,4 +14,9 @@ void FirebaseDB::SaveUserDataToCloud(const PlayerProfile& /*profile*/)
     Log::Info("Start Sync");
 }
 
+void FirebaseDB::GetBossEventData(const std::function<void(std::shared_ptr<BossInfor>)>& callback)
+{
+    callback(nullptr);
+}
+
 void FirebaseDB::DeleteUserData(const std::string& /*uid*/, const std::function<void(bool)>& /*callback*/) {}

@@ -6,6 +6,7 @@
 #include <string>
 
 class PlayerProfile;
+struct BossInfor;
 
 class FirebaseDB
 {
@@ -13,6 +14,8 @@ public:
     // The callback gets the stored profile, or none.
     static void GetUserData(const std::function<void(std::unique_ptr<PlayerProfile>)>& callback);
     static void SaveUserDataToCloud(const PlayerProfile& profile);
+    // The boss event that runs or comes next, or none.
+    static void GetBossEventData(const std::function<void(std::shared_ptr<BossInfor>)>& callback);
     static void DeleteUserData(const std::string& uid, const std::function<void(bool)>& callback);
 
     static void UpdateRanking(bool /*afterLogin*/) {} // player against player

@@ -5,6 +5,7 @@
 #include "combat/MainPart.h"
 #include "combat/PartSprite.h"
 #include "engine/app/Input.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "framework/GameManager.h"
 #include "player/PanelCalls.h"
@@ -12,7 +13,7 @@
 #include "player/SubPart.h"
 
 namespace {
-constexpr float kMostX = 5.4f, kMostY = 9.f; // from the middle of the view
+constexpr float kMostX = 5.4f, kMostY = 9.f; // from the rig; tall screens have more room below
 constexpr float kAboveFinger = 1.f;
 constexpr float kLevelOutSeconds = 0.5f;
 constexpr float kGraceSeconds = 2.f; // after a skill, before time slows again
@@ -47,7 +48,7 @@ void Fighter::OnControlling()
     if (m_ControlMode == ControlMode::DRAG) {
         const float camera = Battle::Get().CameraPosition().y;
         target = finger + m_OffsetMouse;
-        target.y = std::clamp(target.y, camera - kMostY, camera + kMostY);
+        target.y = std::clamp(target.y, camera - kMostY - Camera::ExtraHeight(), camera + kMostY);
     }
     m_MovingTargetPos = {std::clamp(target.x, -kMostX, kMostX), target.y};
     const Vector3 step = moveToTarget(m_MovingTargetPos);

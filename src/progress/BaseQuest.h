@@ -45,7 +45,7 @@ public:
     std::string GetProgressString() const override;
     float GetProgress() const override;
     bool IsCompleted() const override;
-    // Whoever starts a match and whoever announces the quest sets isSuccessLast.
+    // The notices of a match set isSuccessLast, at its start and when they announce the quest.
     bool IsJustFinished() const override { return IsCompleted() && !isSuccessLast; }
     int GetStatus() const; // 0 open, 1 to be claimed, 2 claimed
 

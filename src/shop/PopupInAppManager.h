@@ -8,4 +8,6 @@ class PopupInAppManager : public UICanvas
 public:
     void Setup() {} // before it is shown
     void OpenTabGem() {}
+    void OpenTabGold() {}
+    void OpenTabPack() {}
 };

@@ -16,4 +16,6 @@ public:
         EventManager::TriggerEvent("BuyIAPFail");
         EventManager::TriggerEvent("TurnOffLoading");
     }
+    // Completes a purchase that was interrupted.
+    static void RestorePurchases() {}
 };

@@ -301,6 +301,42 @@ TEST_F(DrawTest, TheCameraIsTheMiddleOfTheView)
     EXPECT_NEAR(Camera::ViewToWorld(corner).y, 90.4f, 1e-4f);
 }
 
+TEST_F(DrawTest, TallScreensShowMoreAndOthersHaveBars)
+{
+    struct
+    {
+        Vector2 screen;
+        float height;   // of the view
+        Vector2 corner; // the picture's upper left, on the screen
+    } const cases[] = {{{1080.f, 1920.f}, 19.2f, {}},
+                       {{1080.f, 2340.f}, 23.4f, {}},
+                       {{540.f, 1260.f}, 25.2f, {}},
+                       {{540.f, 1300.f}, 25.2f, {0.f, 20.f}},
+                       {{1440.f, 1920.f}, 19.2f, {180.f, 0.f}},
+                       {{2000.f, 960.f}, 19.2f, {730.f, 0.f}}};
+    for (const auto& [size, height, corner] : cases) {
+        SCOPED_TRACE(std::to_string(size.x) + " x " + std::to_string(size.y));
+        screen->SetSizeWithoutWindow(size);
+        EXPECT_NEAR(Camera::ViewSize().y, height, 0.01f);
+        const Vector2 upperLeft = screen->ToView(corner), middle = screen->ToView(size / 2.f);
+        EXPECT_NEAR(upperLeft.x, 0.f, 1e-4f);
+        EXPECT_NEAR(upperLeft.y, 1.f, 1e-4f);
+        EXPECT_NEAR(middle.x, 0.5f, 1e-4f);
+        EXPECT_NEAR(middle.y, 0.5f, 1e-4f);
+    }
+
+    auto& eye = NewObject("eye").Add<Camera>();
+    eye.m_GrowsDownwards = true;
+    screen->SetSizeWithoutWindow({540.f, 1170.f});
+    EXPECT_NEAR(Camera::View().Top(), 9.6f, 1e-4f);
+    screen->SetSizeWithoutWindow({720.f, 960.f});
+    Show("red", {-5.f, 9.f});
+    Draw();
+    EXPECT_EQ(picture.width, 720);
+    EXPECT_EQ(picture.At(80, 30), kBlack) << "the bar";
+    EXPECT_EQ(picture.At(110, 30), kRed);
+}
+
 struct ParticleTest : DrawTest
 {
     // All that fly, by where they are.

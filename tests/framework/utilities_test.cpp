@@ -73,6 +73,7 @@ TEST(UtilssTest, TextsAndNumbers)
     EXPECT_EQ(Utilss::AutoWrapString("abc", 3), "abc");
     EXPECT_EQ(Utilss::AutoWrapString("abcdefg", 3), "abc\ndef\ng");
     EXPECT_EQ(Utilss::AutoWrapString("消灭敌人！！然后回家", 4), "消灭敌人！！\n然后回家");
+    EXPECT_EQ(Utilss::AutoWrapString("击毁100架敌机", 4), "击毁100\n架敌机");
     EXPECT_EQ(Utilss::AutoWrapString("abc", 0), "abc");
 
     std::vector<int> list(20);

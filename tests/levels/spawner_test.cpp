@@ -1,6 +1,7 @@
 // Spawners send what they are told when they are told, and the level knows when nothing more will come.
 #include "front.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
 #include "levels/LevelScript.h"
 #include "levels/MapGroup.h"
@@ -53,6 +54,19 @@ TEST_F(SpawnerTest, ATrainIsSentInTimeAndItsSpawnerStaysForTheLast)
     RunSeconds(0.3f);
     EXPECT_FALSE(spawner);
     EXPECT_TRUE(Enemies().empty());
+}
+
+TEST_F(SpawnerTest, ATrainThatLeavesBelowIsSeenOffOnTheTallestScreen)
+{
+    Open(R"({ "At": 1, "Enemy": "101 Gnat", "Way": [[0, 8], [0, -11]], "Speed": 10 })")
+        .m_Spawners.front()
+        ->StartSpawn();
+    RunFrames(2);
+    ASSERT_EQ(Enemies().size(), 1u);
+    float lowest = 0.f;
+    for (; !Enemies().empty(); RunFrames(1))
+        lowest = Enemies().front()->Position().y;
+    EXPECT_LT(lowest, 9.6f - Camera::kHighest - 1.f);
 }
 
 TEST_F(SpawnerTest, AStraightTrainFliesFromPointToPoint)

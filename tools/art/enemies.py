@@ -706,6 +706,9 @@ def juggernaut(h):
     h.lamps((292, -60), (256, 172), (56, -176), r=5)
 
 
+ON_MAP = 0.4  # how large bosses are on the campaign's map
+
+
 def bosses():
     for name, (world, shell, wings, guns, extras, face) in BOSSES.items():
         p = Picture(640, 600)
@@ -720,6 +723,7 @@ def bosses():
             [(150, 20, 26), (215, 34, 20), (0, 92, 30)],
         )
         p.save("bosses/" + name)
+        p.save("map/map_" + name, ON_MAP)
     for name, (world, shell, wings, guns, extras, face) in MINIS.items():
         p = Picture(430, 420)
         warship(Hull(p, *scheme(world), down=True), 1.8, shell, wings, guns, extras, face, [(112, 18, 19)])
@@ -727,6 +731,7 @@ def bosses():
     p = Picture(660, 480)
     juggernaut(Hull(p, *scheme(1), down=True))
     p.save("bosses/boss_10")
+    p.save("map/map_boss_10", ON_MAP)
     # Weapons: of boss 10 in its own colours, and a neutral set for the others.
     for prefix, colors in (
         ("boss_10_weapon", scheme(1)),

@@ -108,7 +108,7 @@ def star_picture(r):
     return p
 
 
-def wheel():
+def wheel_face():
     p = Picture(860, 860)
     p.fill(circle(0, 10, 424), INK, 0.5)
     p.plate(circle(0, 0, 416), AMBER, 8, 4, slanted("#fff0a8", "#ffb42a", "#c05a08"))
@@ -130,7 +130,11 @@ def wheel():
         p.fill(circle(x, y, 8.5), "#7a3404").fill(circle(x, y, 7), "#ffffff" if i % 2 else "#ffe27a")
     p.plate(circle(0, 0, 92), "#ffcf5a", 6, 4)
     p.fill(circle(0, 0, 76), slanted("#5aa8ff", "#1c3f9c"))
-    p.save("screens/spin_wheel")
+    return p
+
+
+def wheel():
+    wheel_face().save("screens/spin_wheel")
     p = Picture(110, 140)
     arrow = soften(poly((-38, -50), (38, -50), (44, -20), (0, 58), (-44, -20)), 5)
     p.fill(move(arrow, 0, 6).buffer(4), INK, 0.5)

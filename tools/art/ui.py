@@ -471,53 +471,8 @@ def marks():
     p.save("ui/ui_ribbon")
 
 
-def map_nodes():
-    looks = {
-        "open": ("#2f8cff", "#9ad4ff"),
-        "current": (AMBER, "#fff2b0"),
-        "locked": ("#4a5878", "#8796b8"),
-        "boss": ("#e0304c", "#ffb0a0"),
-    }
-    for name, (color, rim) in looks.items():
-        big = name == "boss"
-        r = 62 if big else 50
-        p = Picture(180, 180)
-        if name == "current":
-            p.glow(0, 0, 88, AMBER, 0.75)
-        base = (
-            regular(0, 6, 6, r + 12, 30)
-            if not big
-            else unary_union([star(0, 6, 8, r + 18, r + 2, 0), circle(0, 6, r + 6)])
-        )
-        base = soften(base, 4)
-        p.plate(base, "#22366e" if not big else "#5a1228", 4, 3)
-        face = soften(regular(0, -4, 6, r, 30), 6) if not big else circle(0, -2, r - 6)
-        p.fill(move(face, 0, 9).buffer(1), dark(color, 0.7))
-        p.plate(face, color, 4, 0, down(light(color, 0.4), color, dark(color, 0.3)), rim=rim, edge=0.9)
-        p.fill(face.buffer(-8), down(dark(color, 0.45), dark(color, 0.15)), 0.6)
-        if name == "locked":
-            padlock(p, 0.75, 0, -8)
-        if big:
-            skull = unary_union([circle(0, -12, 30), rect(0, 16, 32, 24, 5)])
-            holes = unary_union(
-                [
-                    turn(ellipse(-12, -8, 8.5, 10), 15, (-12, -8)),
-                    turn(ellipse(12, -8, 8.5, 10), -15, (12, -8)),
-                    poly((0, 3), (5, 12), (-5, 12)),
-                    rect(-6, 24, 3, 12),
-                    rect(6, 24, 3, 12),
-                    rect(0, 24, 2, 12),
-                ]
-            )
-            p.fill(move(skull, 0, 3).buffer(2), INK, 0.6).fill(skull, down("#ffffff", "#ffc9bd")).fill(holes, "#4a0a1c")
-        p.save("ui/map_node_" + name)
-    p = Picture(28, 28)
-    p.fill(circle(0, 0, 11), INK, 0.7).fill(circle(0, 0, 8.5), down("#d6f4ff", "#58a8ff")).save("ui/map_dot")
-    p = Picture(28, 28)
-    p.fill(circle(0, 0, 11), INK, 0.7).fill(circle(0, 0, 8), "#3c4a70").save("ui/map_dot_locked")
-
-
 def hand():
+    """The finger's tip is at -34, -60."""
     p = Picture(150, 170)
 
     def held(shape):
@@ -534,7 +489,7 @@ def hand():
     for x, top in ((-3, 4), (21.5, 12), (46, 20)):
         p.fill(held(rect(x, top + 12, 3.6, 34, 1.8)), "#5f82ba")
     p.fill(held(rect(-17, -64, 15, 17, 6)), "#c5dbf7")
-    p.save("ui/ui_hand")
+    return p
 
 
 def languages():
@@ -558,17 +513,28 @@ def languages():
     p.save("ui/flag_CNS")
 
 
-def chosen():
-    """Around the card that is chosen: a ring of light, with nothing inside."""
-    p = Picture(180, 178)
-    card = cut(126, 124, 20, 0, -2)
-    for spread, strength in ((16, 0.07), (12, 0.1), (8, 0.16), (5, 0.26)):
-        p.fill(card.buffer(spread, 8).difference(card), CYAN, strength)
-    p.fill(card.buffer(4).difference(card.buffer(-3)), down("#ffffff", CYAN, light(CYAN, 0.35)))
-    p.fill(card.buffer(-3).difference(card.buffer(-9)), CYAN, 0.22)
-    p.save("ui/ui_card_chosen")
+def rims():
+    """Hollow frames: around a window, and around what is chosen."""
+    p = Picture(120, 120)
+    body = cut(116, 116, 14)
+    inside = cut(98, 98, 22)
+    p.fill(body.difference(inside.buffer(-1)), INK)
+    rim = body.buffer(-2).difference(inside.buffer(1))
+    p.fill(rim, slanted("#8fb6ff", "#4a70c8", "#27428c"))
+    p.fill(rim.difference(move(rim, 1, 1.5)), "#ffffff", 0.45)
+    p.save("ui/ui_rim")
+
+    p = Picture(126, 126)
+    body = cut(108, 108, 18)
+    inside = cut(94, 94, 14)
+    for i in range(5):
+        p.fill(body.buffer(9 - i * 1.8).difference(inside), CYAN, 0.14)
+    p.fill(body.buffer(2).difference(inside.buffer(-1.5)), INK)
+    p.fill(body.difference(inside), down("#ffffff", CYAN, "#1c8ae8"))
+    p.save("ui/ui_rim_on")
 
 
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, map_nodes, hand, languages, chosen):
+    for make in (panels, frames, buttons, glyphs, controls, marks, languages, rims):
         make()
+    hand().save("ui/ui_hand")

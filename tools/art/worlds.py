@@ -424,16 +424,29 @@ PLANETS = [  # surface, air; one for each world on the map
 
 
 def planets():
+    size, r = 420, 178
+    y, x = np.mgrid[0:size, 0:size]
+    away = np.hypot(x - size / 2, y - size / 2)
     for number, (surface, air) in enumerate(PLANETS, 1):
-        image = sphere(np.zeros((280, 280, 3)), 140, 140, 118, surface, (-0.6, -0.62, 0.5), air, 700 + number * 31)
-        y, x = np.mgrid[0:280, 0:280]
-        alpha = np.maximum(
-            np.clip(118 - np.hypot(x - 140, y - 140), 0, 1), image.max(-1) * (np.hypot(x - 140, y - 140) > 117)
+        image = sphere(
+            np.zeros((size, size, 3)), size / 2, size / 2, r, surface, (-0.6, -0.62, 0.5), air, 700 + number * 31
         )
-        alpha *= between(140 - np.hypot(x - 140, y - 140), 0, 12)
-        save("screens/planet_%d" % number, np.clip(image / np.maximum(alpha, 1e-2)[..., None], 0, 1), alpha, bits=6)
+        alpha = np.maximum(np.clip(r - away, 0, 1), image.max(-1) * (away > r - 1))
+        alpha *= between(size / 2 - away, 0, 18)
+        save("map/planet_%d" % number, np.clip(image / np.maximum(alpha, 1e-2)[..., None], 0, 1), alpha, bits=6)
+
+
+def map_gas():
+    """A white bank of gas, for the map to colour by world."""
+    size = 300
+    y, x = np.mgrid[0:size, 0:size] / size
+    away = np.hypot(x - 0.5, y - 0.5) * 2
+    body = warped(x, y, 2, 6, 741, 0.35, ratio=1, gain=0.56)
+    alpha = between(body + 0.3 - away * 0.5, 0.2, 0.95) * between(1 - away, 0, 0.6)
+    tint = np.clip(0.75 + 0.35 * relief(body, 8), 0, 1)[..., None] * np.ones(3)
+    save("map/map_gas", tint, alpha, bits=6)
 
 
 if __name__ == "__main__":
-    for make in (grounds, cloud_puffs, star_layers, screens, planets):
+    for make in (grounds, cloud_puffs, star_layers, screens, planets, map_gas):
         make()

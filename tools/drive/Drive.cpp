@@ -13,7 +13,7 @@
 Host& Drive::Game()
 {
     if (!m_Host) {
-        m_Host = std::make_unique<Host>(HostOptions{.window = false});
+        Start({.window = false});
         m_Host->RunFrame();
     }
     if (Device::IsQuitting())
@@ -21,10 +21,23 @@ Host& Drive::Game()
     return *m_Host;
 }
 
+void Drive::Start(const HostOptions& options)
+{
+    m_Host = std::make_unique<Host>(options);
+    m_Host->SetScreenSize(m_Screen);
+}
+
+void Drive::SetScreen(Vector2 pixels)
+{
+    m_Screen = pixels;
+    if (m_Host)
+        m_Host->SetScreenSize(pixels);
+}
+
 void Drive::OpenScene(const std::string& nameOrFile)
 {
     if (!m_Host)
-        m_Host = std::make_unique<Host>(HostOptions{.window = false, .firstScene = false});
+        Start({.window = false, .firstScene = false});
     Scenes::Load(nameOrFile.ends_with(".json") ? Scenes::Add(nameOrFile) : nameOrFile);
     Game().RunFrame();
 }
@@ -83,7 +96,7 @@ Object& Drive::Get(const std::string& path)
 Vector2 Drive::PlaceOf(const Arguments& widgetOrPoint)
 {
     if (widgetOrPoint.size() == 2)
-        return {ToNumber(widgetOrPoint[0]) / 1080.f, 1.f - ToNumber(widgetOrPoint[1]) / 1920.f};
+        return Game().ToView({ToNumber(widgetOrPoint[0]), ToNumber(widgetOrPoint[1])});
     Game();
     const std::string& name = widgetOrPoint[0];
     const Widget widget = Widgets::Find(name);

@@ -13,11 +13,16 @@
 class Drive
 {
 public:
+    explicit Drive(Vector2 screen) : m_Screen(screen) {}
+
     // Starts it if it isn't running, with the first frame run.
     Host& Game();
     bool HasStarted() const { return m_Host != nullptr; }
     // Another scene than the game's own first one: its name, or a scene file.
     void OpenScene(const std::string& nameOrFile);
+    // The screen in pixels, also of a game that runs already.
+    void SetScreen(Vector2 pixels);
+    Vector2 GetScreen() const { return m_Screen; }
 
     void Run(float seconds);
     // Frame by frame until `done` answers true, but no longer than so many seconds.
@@ -33,8 +38,7 @@ public:
     Object* Find(const std::string& path);
     // The same, and the script fails when it isn't there.
     Object& Get(const std::string& path);
-    // A place in the view, for the finger: the middle of a widget, or a point as in a picture of 1080 x 1920,
-    // from the upper left.
+    // A place in the view, for the finger: the middle of a widget, or a point as in a picture, from the upper left.
     Vector2 PlaceOf(const Arguments& widgetOrPoint);
 
     // This process ends here by the quit road; the next step begins a new one.
@@ -42,8 +46,10 @@ public:
     bool HasEnded() const { return m_Ended; }
 
 private:
+    void Start(const HostOptions& options);
     void TakeFilm();
 
+    Vector2 m_Screen;
     std::unique_ptr<Host> m_Host;
     std::string m_FilmFolder;
     long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films

@@ -29,6 +29,15 @@ const AddStep s_Scene("scene NAME",
                       "opens this scene, or a scene FILE.json; as the first step, in place of the title",
                       [](Drive& drive, const Arguments& given) { drive.OpenScene(given[0]); });
 
+const AddStep s_Screen("screen WIDTH HEIGHT",
+                       "the phone's screen in pixels: 1080 1920, 1080 2340, 1440 1920 ...",
+                       [](Drive& drive, const Arguments& given) {
+                           const Vector2 pixels{ToNumber(given[0]), ToNumber(given[1])};
+                           if (pixels.x < 100.f || pixels.y < 100.f || pixels.x > 8000.f || pixels.y > 8000.f)
+                               throw StepFailed{"a side has 100 to 8000 pixels"};
+                           drive.SetScreen(pixels);
+                       });
+
 const AddStep s_Templates("templates FOLDER", "adds templates that are not part of the game",
                           [](Drive&, const Arguments& given) { Templates::AddFolder(given[0]); });
 

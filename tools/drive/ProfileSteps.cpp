@@ -1,6 +1,7 @@
 // The player: what he owns and how far he is.
 #include "Steps.h"
 #include "profile/ProfileManager.h"
+#include "progress/MainQuestManager.h"
 
 namespace {
 ProfileManager& Manager()
@@ -27,6 +28,10 @@ const AddStep s_Gems("profile gems AMOUNT", "and this many gems", [](Drive&, con
     Player().m_Diamond = ToInt(given[0]);
     Manager().AddGem(0, CURRENCY_CHANNEL::NONE, true);
 });
+const AddStep s_Lives("profile lives NUMBER", "and this many lives", [](Drive&, const Arguments& given) {
+    Player().ConsumeLife(Player().GetCurrentLife());
+    Player().AddLife(ToInt(given[0]));
+});
 const AddStep s_Level("profile level NUMBER", "all campaign levels up to this one are passed",
                       [](Drive&, const Arguments& given) {
                           Player().m_IndexLevelPass = ToInt(given[0]);
@@ -49,6 +54,18 @@ const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this
                       });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
+const AddStep s_Quest("profile quest SLOT KIND MISSING",
+                      "main quest 0, 1 or 2 is of this kind (progress/BaseQuest.h), with so much still to do",
+                      [](Drive&, const Arguments& given) {
+                          std::vector<QuestRecord>& quests = Player().GetMainQuests();
+                          const int slot = ToInt(given[0]), kind = ToInt(given[1]);
+                          if (slot < 0 || slot >= std::ssize(quests) || kind < 1 ||
+                              kind > BaseQuest::DestroyTowerEnemy)
+                              throw StepFailed{"there is no such quest"};
+                          quests[slot] = *MainQuestManager::CreateNewMainQuestByID(kind, slot);
+                          quests[slot].collected = std::max(quests[slot].targetNumber - ToInt(given[2]), 0);
+                          Manager().MainQuestManager().LoadMainQuest(quests);
+                      });
 
 const AddCondition s_HasGold("gold AMOUNT", "the player has exactly this much gold",
                              [](Drive&, const Arguments& given) { return Is(Player().GetGold(), given[0]); });

@@ -28,13 +28,14 @@ struct Relay
     DateTime clock{2030, 1, 1, 12};
     int seed = 1;
     double gameSeconds = 0.;
+    Vector2 screen{1080.f, 1920.f};
 };
 
 volatile std::sig_atomic_t s_Interrupted = 0;
 
 void PlayLines(const Script& script, Relay& relay, GameLog& log)
 {
-    Drive drive;
+    Drive drive(relay.screen);
     while (relay.line < script.lines.size() && !drive.HasEnded()) {
         const ScriptLine& line = script.lines[relay.line];
         std::string why;
@@ -55,6 +56,7 @@ void PlayLines(const Script& script, Relay& relay, GameLog& log)
     relay.gameSeconds += GameTime::RealNow();
     relay.clock = Clock::Now();
     relay.seed = Random::Range(0, INT_MAX);
+    relay.screen = drive.GetScreen();
 }
 
 // In the process of the game.

@@ -24,9 +24,8 @@ void PrintUsage()
         "\n"
         "One step a line; # begins a comment. A WIDGET is an object's name or a path such as Settings/Close, "
         "in\n"
-        "quotes if it has blanks. X and Y are as in a picture: from the upper left, 1080 x 1920. Each "
-        "`expect\n"
-        "...` may also be `wait until ... within SECONDS`.\n");
+        "quotes if it has blanks. X and Y are as in a picture: from the upper left, 1080 x 1920\n"
+        "unless `screen` says otherwise. Each `expect ...` may also be `wait until ... within SECONDS`.\n");
     Steps::PrintHelp();
 }
 } // namespace

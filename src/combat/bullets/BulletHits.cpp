@@ -12,15 +12,16 @@
 #include "framework/SpriteManager.h"
 
 namespace {
-constexpr float kHighestHit = 0.95f; // of the view; above it nobody is hit
+constexpr float kSafeStrip = 0.96f;  // units below the view's upper edge; nobody is hit there
 constexpr float kCountDelay = 0.05f; // seconds after a piercing hit until the next one is weaker
 constexpr float kLeftBorders = 5.f;  // of its lifetime, which leaves a second
 } // namespace
 
 bool Bullet::IsInsideCamera() const
 {
-    const Vector3 place = Camera::WorldToView(m_Position);
-    return place.x > 0.f && place.x < 1.f && place.y > 0.f && place.y < kHighestHit;
+    Rect view = Camera::View();
+    view.height -= kSafeStrip;
+    return view.Contains(m_Position.XY());
 }
 
 // --- Contacts.

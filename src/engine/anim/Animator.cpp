@@ -181,10 +181,12 @@ void Animator::OnDisable()
 
 void Animator::Describe(Fields& fields)
 {
-    fields("Controller", m_Controller);
+    fields("Controller", m_Controller)("RealTime", m_RealTime);
 }
 
 void Animators::Advance()
 {
-    s_Running.ForEach([](Animator& animator) { animator.Step(GameTime::Delta()); });
+    s_Running.ForEach([](Animator& animator) {
+        animator.Step(animator.m_RealTime ? GameTime::RealDelta() : GameTime::Delta());
+    });
 }

@@ -29,9 +29,10 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
-    void Describe(Fields& fields) override; // "Controller"
+    void Describe(Fields& fields) override; // "Controller", "RealTime"
 
     Ref<const AnimatorController> m_Controller;
+    bool m_RealTime = false; // untouched by the time scale
 
 private:
     struct Layer

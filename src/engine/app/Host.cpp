@@ -192,6 +192,16 @@ bool Host::SavePicture(const std::string& pngPath, int lines)
     return m_Screen->SavePicture(pngPath, lines);
 }
 
+void Host::SetScreenSize(Vector2 pixels)
+{
+    m_Screen->SetSizeWithoutWindow(pixels);
+}
+
+Vector2 Host::ToView(Vector2 screenPoint) const
+{
+    return m_Screen->ToView(screenPoint);
+}
+
 int Host::DrawCalls() const
 {
     return m_Screen->DrawCalls();

@@ -2,6 +2,8 @@
 // differ only in who gives the input and whether a window shows the picture.
 #pragma once
 
+#include "engine/core/Vector.h"
+
 #include <memory>
 #include <string>
 
@@ -33,8 +35,11 @@ public:
     // A sixtieth of a second of game time.
     void RunFrame() { RunFrame(true); }
     // The scene as it stands.
-    bool SavePicture(const std::string& pngPath, int lines = 1920);
-    int DrawCalls() const; // of the last picture
+    bool SavePicture(const std::string& pngPath, int lines = 0); // 0: the screen's
+    int DrawCalls() const;                                       // of the last picture
+    // Without a window: the shape of the screen, and a point of it, from the upper left, in the view.
+    void SetScreenSize(Vector2 pixels);
+    Vector2 ToView(Vector2 screenPoint) const;
     // The application goes to the background: its objects are told, preferences reach the disk, and until it
     // comes back RunUntilQuit runs no frames.
     void Pause(bool paused);

@@ -1,11 +1,13 @@
 #include "engine/draw/Camera.h"
 
+#include "engine/data/Fields.h"
 #include "engine/scene/Object.h"
 
 REGISTER_COMPONENT(Camera);
 
 namespace {
 std::vector<Camera*> s_AtWork;
+float s_Height = Camera::kLowest;
 
 Vector3 Eye()
 {
@@ -29,10 +31,27 @@ void Camera::OnDisable()
     std::erase(s_AtWork, this);
 }
 
+void Camera::Describe(Fields& fields)
+{
+    fields("GrowsDownwards", m_GrowsDownwards);
+}
+
 Rect Camera::View()
 {
-    const Vector2 size = ViewSize(), corner = Eye().XY() - size / 2.f;
-    return {corner.x, corner.y, size.x, size.y};
+    const Vector2 size = ViewSize(), eye = Eye().XY();
+    const bool growsDownwards = Main() && Main()->m_GrowsDownwards;
+    const float top = eye.y + (growsDownwards ? kLowest : size.y) / 2.f;
+    return {eye.x - size.x / 2.f, top - size.y, size.x, size.y};
+}
+
+Vector2 Camera::ViewSize()
+{
+    return {kWidth, s_Height};
+}
+
+void Camera::SetShape(float heightByWidth)
+{
+    s_Height = std::clamp(kWidth * heightByWidth, kLowest, kHighest);
 }
 
 Vector3 Camera::WorldToView(Vector3 point)

@@ -13,6 +13,7 @@ public:
     void SetSorting(std::string_view layer, int order);
     void SetSortingLayer(std::string_view layer);
     void SetSortingOrder(int order) { m_Place.order = order; }
+    void SetPlace(SortingPlace place) { m_Place = place; }
     SortingPlace Place() const { return m_Place; }
 
     void OnEnable() override;

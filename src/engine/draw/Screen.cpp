@@ -17,7 +17,7 @@ constexpr int kFramesToSettle =
 // Pictures are made for one of these, so that pulling at the window's edge doesn't make them all anew.
 float DensityFor(int lines)
 {
-    const float wanted = static_cast<float>(lines) / kReference.y;
+    const float wanted = static_cast<float>(lines) / kReference.y; // of a 9 to 16 picture
     for (const float density : {0.5f, 0.75f, 1.f})
         if (wanted < density * 1.1f)
             return density;
@@ -32,6 +32,18 @@ bool ShowsNothing()
     return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
 }
 
+Image WithBars(Image picture, const Rect& place, Vector2 size)
+{
+    if (place.width == size.x && place.height == size.y)
+        return picture;
+    Image whole(static_cast<int>(size.x), static_cast<int>(size.y));
+    std::ranges::fill(whole.pixels, Pixel{0, 0, 0, 255});
+    for (int y = 0; y < picture.height; ++y)
+        std::copy_n(&picture.At(0, y), picture.width,
+                    &whole.At(static_cast<int>(place.x), static_cast<int>(place.y) + y));
+    return whole;
+}
+
 } // namespace
 
 struct Screen::Device
@@ -42,6 +54,7 @@ struct Screen::Device
     DrawList list;
     int lines = 0; // asked for; 0 is the window's own
     int framesOfHeight = kFramesToSettle, lastHeight = 0;
+    Vector2 size = kReference; // without a window
 
     ~Device()
     {
@@ -55,15 +68,32 @@ struct Screen::Device
         }
     }
 
-    // The picture's place in an area, with bars beside or above it. In whole pixels, or all of it would be blurred.
+    // The picture's place in an area. In whole pixels, or all of it would be blurred.
     static Rect Fit(Vector2 area)
     {
-        const float scale = std::min(area.x / kReference.x, area.y / kReference.y);
-        const Vector2 size{std::round(kReference.x * scale), std::round(kReference.y * scale)};
+        constexpr float kLowest = Camera::kLowest / Camera::kWidth,
+                        kHighest = Camera::kHighest / Camera::kWidth;
+        const Vector2 size{std::round(std::min(area.x, area.y / kLowest)),
+                           std::round(std::min(area.y, area.x * kHighest))};
         return {std::floor((area.x - size.x) / 2.f), std::floor((area.y - size.y) / 2.f), size.x, size.y};
+    }
+    // The same, and the view takes its shape.
+    static Rect Fill(Vector2 area)
+    {
+        const Rect place = Fit(area);
+        if (place.width >= 1.f)
+            Camera::SetShape(place.height / place.width);
+        return place;
+    }
+    // As high as a 9 to 16 picture of this width.
+    static int LinesOf(const Rect& place)
+    {
+        return static_cast<int>(std::lround(place.width * kReference.y / kReference.x));
     }
     Vector2 Pixels() const
     {
+        if (!window)
+            return size;
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(renderer, &width, &height);
         return {static_cast<float>(width), static_cast<float>(height)};
@@ -72,11 +102,11 @@ struct Screen::Device
     void Draw(int width, int height)
     {
         list.Clear();
-        list.pixelsPerUnit = static_cast<float>(height) / Camera::ViewSize().y;
+        list.pixelsPerUnit = static_cast<float>(width) / Camera::kWidth;
         Renderer::DrawAll(list);
         const Rect view = Camera::View();
         list.Finish(view);
-        const float scale = static_cast<float>(height) / view.height;
+        const float scale = list.pixelsPerUnit;
         for (DrawVertex& vertex : list.vertices)
             vertex.position = {(vertex.position.x - view.x) * scale,
                                (view.Top() - vertex.position.y) * scale};
@@ -102,6 +132,7 @@ std::unique_ptr<Screen> Screen::WithoutWindow()
 {
     std::unique_ptr<Screen> screen(new Screen);
     screen->m_Device->picture = std::make_unique<MemoryDevice>(nullptr);
+    Camera::SetShape(kReference.y / kReference.x);
     TextureDevice::current = screen->m_Device->picture.get();
     return screen;
 }
@@ -122,13 +153,14 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     }
     SDL_Rect desktop{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &desktop);
-    const Rect place =
-        Device::Fit(Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * kPartOfDesktop);
+    const float scale = kPartOfDesktop * std::min(static_cast<float>(desktop.w) / kReference.x,
+                                                  static_cast<float>(desktop.h) / kReference.y);
 
     std::unique_ptr<Screen> screen(new Screen);
     Device& device = *screen->m_Device;
     device.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                     static_cast<int>(place.width), static_cast<int>(place.height),
+                                     static_cast<int>(std::lround(kReference.x * scale)),
+                                     static_cast<int>(std::lround(kReference.y * scale)),
                                      SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!device.window) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -147,7 +179,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     else
         device.picture = std::make_unique<MemoryDevice>(device.renderer);
     TextureDevice::current = device.picture.get();
-    Sprites::SetDensity(DensityFor(static_cast<int>(Device::Fit(device.Pixels()).height)));
+    Sprites::SetDensity(DensityFor(Device::LinesOf(Device::Fill(device.Pixels()))));
     return screen;
 }
 
@@ -156,12 +188,14 @@ void Screen::DrawFrame()
     Device& device = *m_Device;
     if (!device.window)
         return;
-    const Rect place = Device::Fit(device.Pixels());
-    const int lines = device.lines > 0 ? device.lines : static_cast<int>(std::lround(place.height));
-    if (lines < 1)
+    const Rect place = Device::Fill(device.Pixels());
+    if (place.width < 1.f || place.height < 1.f)
         return; // minimised
+    const int lines = device.lines > 0 ? device.lines : Device::LinesOf(place);
     device.FollowHeight(lines);
-    device.Draw(static_cast<int>(std::lround(lines * kReference.x / kReference.y)), lines);
+    const float scale = static_cast<float>(lines) / static_cast<float>(Device::LinesOf(place));
+    device.Draw(static_cast<int>(std::lround(place.width * scale)),
+                static_cast<int>(std::lround(place.height * scale)));
     SDL_SetRenderDrawColor(device.renderer, 0, 0, 0, 255);
     SDL_RenderClear(device.renderer);
     device.picture->Show(place);
@@ -170,8 +204,13 @@ void Screen::DrawFrame()
 
 bool Screen::SavePicture(const std::string& pngPath, int lines)
 {
-    m_Device->Draw(static_cast<int>(std::lround(lines * kReference.x / kReference.y)), lines);
-    if (Images::SavePng(m_Device->picture->Read(), pngPath))
+    const Vector2 window = m_Device->Pixels();
+    const Vector2 size = lines > 0 ? Vector2{std::round(window.x * static_cast<float>(lines) / window.y),
+                                             static_cast<float>(lines)}
+                                   : window;
+    const Rect place = Device::Fit(size);
+    m_Device->Draw(static_cast<int>(place.width), static_cast<int>(place.height));
+    if (Images::SavePng(WithBars(m_Device->picture->Read(), place, size), pngPath))
         return true;
     Log::Error("can't write the picture " + pngPath + ": " + SDL_GetError());
     return false;
@@ -186,12 +225,18 @@ void Screen::SetPictureHeight(int lines)
 
 Vector2 Screen::WindowSize() const
 {
-    return m_Device->window ? m_Device->Pixels() : kReference;
+    return m_Device->Pixels();
+}
+
+void Screen::SetSizeWithoutWindow(Vector2 pixels)
+{
+    m_Device->size = pixels;
+    Device::Fill(pixels);
 }
 
 Vector2 Screen::ToView(Vector2 windowPoint) const
 {
-    Vector2 size = kReference;
+    Vector2 size = m_Device->size;
     if (m_Device->window) {
         int width = 0, height = 0;
         SDL_GetWindowSize(m_Device->window, &width, &height);

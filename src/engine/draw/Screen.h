@@ -1,6 +1,6 @@
 // Where the game is seen: a window on the desktop, or no window at all, and then no display is needed and
-// pictures are made only when somebody asks for one. The picture is portrait, 9 to 16, as large as the window
-// lets it be.
+// pictures are made only when somebody asks for one. From 9 to 16 up to 9 to 21 the picture fills the window; in wider
+// ones it has bars at its sides, in taller ones above and below.
 #pragma once
 
 #include "engine/core/Vector.h"
@@ -20,15 +20,16 @@ public:
 
     // Asks every renderer at work, draws what they hand in and shows it. Nothing to do without a window.
     void DrawFrame();
-    // The scene as it stands now, as a PNG file of so many lines; a line on the log and false when it can't
-    // be written.
-    bool SavePicture(const std::string& pngPath, int lines = 1920);
+    // The scene as it stands now with the bars around it, as a PNG file of so many lines, 0 for the screen's own; a
+    // line on the log and false when it can't be written.
+    bool SavePicture(const std::string& pngPath, int lines = 0);
 
-    // The height at which the window's picture is drawn before it is scaled to the window; 0 is the window's
-    // own.
+    // The height at which the window's picture is drawn before it is scaled to the window, if it is one of 9 to 16;
+    // taller ones have more lines. 0 is the window's own.
     void SetPictureHeight(int lines);
-    // The window, in the pixels of the screen; the reference screen without a window.
+    // The window, in the pixels of the screen. Without one it is what was set, at first 1080 by 1920.
     Vector2 WindowSize() const;
+    void SetSizeWithoutWindow(Vector2 pixels);
     // Where a point of the window (as mouse events give it, from the upper left) lies in the picture: (0, 0)
     // lower left, (1, 1) upper right; outside these on the black bars.
     Vector2 ToView(Vector2 windowPoint) const;

@@ -12,7 +12,8 @@ constexpr float kPressedScale = 0.9f;
 
 void Button::Describe(Fields& fields)
 {
-    fields("Interactable", m_Interactable)("OnClick", m_OnClick)("DisabledTint", m_DisabledTint);
+    fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect)(
+        "DisabledTint", m_DisabledTint);
 }
 
 void Button::OnCreate()
@@ -37,10 +38,18 @@ void Button::Click()
 {
     if (!m_Interactable)
         return;
+    if (m_HasPressEffect && !m_OnClick.empty())
+        Press([this] { RunTemplateCalls(); });
+    else
+        RunTemplateCalls();
+    m_Clicked.Raise();
+}
+
+void Button::RunTemplateCalls()
+{
     const std::vector<BoundCall> calls = m_OnClick; // one of them may change the list
     for (const BoundCall& call : calls)
         call.Run(GetObject());
-    m_Clicked.Raise();
 }
 
 void Button::Press(std::function<void()> action, PressEffect effect)

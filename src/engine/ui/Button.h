@@ -30,6 +30,7 @@ public:
     bool m_Interactable = true;
     Event<> m_Clicked;                            // Clear() leaves the template's operations
     std::vector<BoundCall> m_OnClick;             // the template's
+    bool m_HasPressEffect = false;                // the template's operations run in the midst of it
     Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f}; // for it and all that is on it
 
     // Heard at the beginning of every press effect.
@@ -42,6 +43,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    void RunTemplateCalls();
     void RunActions();
     float m_RestScale = 1.f;
     Tween m_Effect;

@@ -199,7 +199,9 @@ void Text::Paint(DrawList& list, const ElementFrame& frame)
     const auto layer = [&](const std::vector<const Glyph*>& glyphs, Vector2 shift, Color upper, Color lower) {
         for (int line = 0; line < static_cast<int>(block.lines.size()); ++line) {
             const Vector2 start = Vector2{frame.rect.x, frame.rect.y} + LineStart(line, room) + shift;
-            for (int i = block.lines[line].first; i < block.lines[line].end; ++i)
+            const int end =
+                m_ShownLetters < 0 ? block.lines[line].end : std::min(m_ShownLetters, block.lines[line].end);
+            for (int i = block.lines[line].first; i < end; ++i)
                 painter.Add(*glyphs[i], start + Vector2{block.letters[i].x, 0.f},
                             pixels >= kLargePixels || block.letters[i].character > 0x2E80, upper, lower,
                             capitals);

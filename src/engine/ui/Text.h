@@ -48,6 +48,8 @@ public:
     float m_SmallestSize = 0.f;
     // The element takes the text's width or height.
     bool m_FitWidth = false, m_FitHeight = false;
+    // Only the first so many letters are seen, each where it belongs in the whole text; below 0: all.
+    int m_ShownLetters = -1;
 
     // The foot of the letters is multiplied by this one.
     Color m_LowerColor;
@@ -58,7 +60,7 @@ public:
 
     void Paint(DrawList& list, const ElementFrame& frame) override;
     Vector2 FitSize(Vector2 size) const override;
-    void Describe(Fields& fields) override; // all the members above, without their "m_"
+    void Describe(Fields& fields) override; // the members above but the last, without their "m_"
 
 private:
     // All that the lines depend on.

@@ -1,72 +1,245 @@
+// What the main menu shows, and where its buttons lead.
 #include "screens/menu/PanelMainMenu.h"
 
-#include "engine/data/Templates.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Text.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "progress/AchievementManager.h"
+#include "progress/DailyQuestManager.h"
+#include "progress/PopupQuest.h"
+#include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/ScreenButton.h"
+#include "screens/menu/UIMainControl2Button.h"
+#include "screens/menu/UIMainControlButton.h"
+#include "screens/menu/UISelectPlayModeController.h"
+#include "screens/menu/map/LevelActiveManager.h"
+#include "screens/menu/map/UILevelInfo.h"
+#include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
 
 namespace {
-constexpr int kLevelText = 86;
-constexpr int kOn = 1, kOff = -1;
-
-// The first one not yet passed, or the last one there is.
-int NextLevel()
+PlayerProfile& Profile()
 {
-    int level = ProfileManager::Instance->GetLevelPass() + 1;
-    while (level > 1 && !Templates::Find("Level_" + std::to_string(level)))
-        --level;
-    return level;
+    return ProfileManager::Instance->GetMyProfile();
 }
 } // namespace
 
 void PanelMainMenu::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("ButtonPlay", m_ButtonPlay)("ButtonLanguage", m_ButtonLanguage)("LabelLevel", m_LabelLevel);
-    fields("Flag", m_Flag)("Ship", m_Ship)("Sound", m_Sound)("Music", m_Music);
+    fields("LevelActiveManager", m_LevelActiveManager)("UIMainControlButton", _UIMainControlButton);
+    fields("UIMainControlButton2", _UIMainControlButton2);
+    fields("UISelectPlayModeController", _UISelectPlayModeController);
+    fields("EffectSelected", _EffectSelected)("EffectSelectedBoss", _EffectSelectedBoss);
+    fields("Avatar", _Avatar)("ContentLevel", _ContentLevel);
+    fields("ButtonPlay", _ButtonPlay)("LabelPlay", _LabelPlay)("ButtonUpgrade", _ButtonUpgrade);
+    fields("ButtonVip", _ButtonVip)("ButtonBox", _ButtonBox)("ButtonIAP", _ButtonIAP);
+    fields.Operation<&PanelMainMenu::OnOpenRankingBoard>("OnOpenRankingBoard", this);
+    fields.Operation<&PanelMainMenu::OnOpenInviteFriends>("OnOpenInviteFriends", this);
+}
+
+void PanelMainMenu::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("PlayModeChanged", this, &PanelMainMenu::ShowPlayMode);
+    EventManager::StartListening("UpdateText", this, &PanelMainMenu::ShowPlayMode);
+}
+
+void PanelMainMenu::OnEnable()
+{
+    AdsManager::HideBannerAd();
 }
 
 void PanelMainMenu::OnStart()
 {
-    GameManager& game = *GameManager::Instance;
-    GUIManager::AddClickEvent(m_ButtonPlay, [this] { Play(); });
-    GUIManager::AddClickEvent(m_ButtonLanguage, [this] { ChangeLanguage(); });
-    m_Sound->Show(game.GetSoundState() == kOn);
-    m_Music->Show(game.GetMusicState() == kOn);
-    m_Sound->m_Changed.Add(this, [&game](bool on) { game.SetSoundState(on ? kOn : kOff); });
-    m_Music->m_Changed.Add(this, [&game](bool on) { game.SetMusicState(on ? kOn : kOff); });
-    const int ship = ProfileManager::Instance->GetUsingPartByPartType(PartType::MAIN);
-    m_Ship->m_Sprite = game.GetPieceSprite(ship, PartType::MAIN);
-    m_Ship->TakeNativeSize();
-    ShowTexts();
-    EventManager::StartListening("UpdateText", this, &PanelMainMenu::ShowTexts);
+    ProfileManager::Instance->ClearSelection();
+    _ButtonUpgrade->GetObject().SetActive(ProfileManager::Instance->GetLevelPass() > 1);
+    GUIManager::AddClickEvent(_ButtonPlay, [this] { OnPlayLevel(); });
+    GUIManager::AddClickEvent(_ButtonUpgrade, [this] { OnOpenUpgrade(); });
+    GUIManager::AddClickEvent(_ButtonVip, [this] { OnOpenVipBoard(); });
+    GUIManager::AddClickEvent(_ButtonBox, [this] { OnOpenBox(); });
+    GUIManager::AddClickEvent(_ButtonIAP, [this] { OnOpenIAP(); });
+    ShowPlayMode();
+    ShowAchievements();
+    EventManager::StartListening("Synchronize done", this, &PanelMainMenu::SynchronizeDone);
+    EventManager::StartListening("UpdateGameMode", this, &PanelMainMenu::UpdateGameMode);
+    EventManager::StartListening("OnUpdateAchievementHelper", this, &PanelMainMenu::ShowAchievements);
+    StartRoutine(Welcome());
 }
 
-void PanelMainMenu::ShowTexts()
+// --- The map.
+
+void PanelMainMenu::UpdateView(float newPosX)
 {
-    GameManager& game = *GameManager::Instance;
-    m_LabelLevel->m_Text = game.GetGameTextByID(kLevelText) + " " + std::to_string(NextLevel());
-    m_Flag->m_Sprite = Sprites::Find(game.GetCurrentLanguage() == LANGUAGE_ID::CNS ? "flag_CNS" : "flag_EN");
+    Layout& map = _ContentLevel->MakeLayout();
+    map.SetAnchoredPosition({newPosX, map.AnchoredPosition().y});
 }
 
-void PanelMainMenu::ChangeLanguage()
+void PanelMainMenu::SetLevelCurrent(UILevelInfo* node)
 {
-    GameManager& game = *GameManager::Instance;
-    game.GetGameData().LoadGameText(game.GetCurrentLanguage() == LANGUAGE_ID::CNS ? LANGUAGE_ID::EN
-                                                                                  : LANGUAGE_ID::CNS);
+    _UILevelInfoCurrent = node;
 }
 
-void PanelMainMenu::Play()
+void PanelMainMenu::SetSelectedEffect(Object& node, bool isLevelBoss)
+{
+    constexpr Vector2 kFoot{0.f, -50.f}; // of the node
+    auto* level = node.Get<UILevelInfo>();
+    if (_tmpUILevelInfo && _tmpUILevelInfo != level)
+        _tmpUILevelInfo->OnCancleSelect();
+    _tmpUILevelInfo = level;
+
+    _EffectSelected->SetActive(!isLevelBoss);
+    _EffectSelectedBoss->SetActive(isLevelBoss);
+    Object& effect = isLevelBoss ? *_EffectSelectedBoss : *_EffectSelected;
+    effect.SetParent(&node, false);
+    effect.SetSiblingIndex(0);
+    effect.MakeLayout().SetAnchoredPosition(kFoot);
+    effect.SetLocalScale(1.f);
+}
+
+void PanelMainMenu::CancleSelectedEffect()
+{
+    _EffectSelected->SetActive(false);
+    _EffectSelectedBoss->SetActive(false);
+}
+
+void PanelMainMenu::SetAvatarPosition(Vector2 place)
+{
+    _Avatar->SetActive(true);
+    _Avatar->MakeLayout().SetAnchoredPosition(place);
+}
+
+void PanelMainMenu::SetGameModeMax(int modeMax)
+{
+    _UISelectPlayModeController->SetGameModeMax(modeMax);
+}
+
+void PanelMainMenu::ChangeViewGameModeByLevel()
+{
+    _UISelectPlayModeController->UpdateViewByGameMode();
+}
+
+void PanelMainMenu::UpdateGameMode()
+{
+    if (_UILevelInfoCurrent) {
+        _UILevelInfoCurrent->UpdateStarByGameMode();
+        _UILevelInfoCurrent->ChangeViewMainMenyByGameMode();
+    }
+    ChangeViewGameModeByLevel();
+}
+
+// --- What is new.
+
+void PanelMainMenu::ShowPlayMode()
+{
+    const auto show = [this](int text) {
+        _LabelPlay->m_Text = ToUpper(GameManager::Instance->GetGameTextByID(text));
+    };
+    switch (Profile().GetCurrentPlayMode()) {
+    case PlayMode::PM_CAMPAIGN:
+        return show(710);
+    case PlayMode::PM_ENDLESS:
+        return show(711);
+    case PlayMode::PM_PVP:
+        return show(712);
+    case PlayMode::PM_BOSS_EVENT:
+        return show(713);
+    default:
+        return;
+    }
+}
+
+void PanelMainMenu::OnCheckNotification()
+{
+    const PlayerProfile& profile = Profile();
+    _ButtonBox->ShowBadge(profile.GetTotalStorageNormalBox() > 0 || profile.GetFreeNormalBox() > 0 ||
+                          profile.GetTotalStorageEpicBox() > 0);
+    _ButtonVip->ShowBadge(profile.HasAnyVipToClaim());
+    // Not before he has learnt how.
+    _UIMainControlButton->OnNotificationUpgrade(Preferences::GetInt("IsShowTutorialUpgradeShip") > 0 &&
+                                                profile.IsGoodToUpgrade());
+    _UIMainControlButton2->OnCheckNotification();
+}
+
+void PanelMainMenu::ShowAchievements()
 {
     ProfileManager& player = *ProfileManager::Instance;
-    player.SetCurrentPlayMode(PlayMode::PM_CAMPAIGN);
-    player.GetMyProfile().SetSelectedLevel(NextLevel());
-    GameManager::Instance->ChangeScene("Level_Scene");
+    const auto& achievements = player.AchievementManager().GetAchievements();
+    const bool isAchieved =
+        std::any_of(achievements.begin(), achievements.end(), [](const auto& achievement) {
+            return achievement->IsCompleted() && !achievement->IsCompletedAll();
+        });
+    if (auto* quests = GUIManager::Instance->GetScreen<PopupQuest>(UIID::DAILY_QUEST))
+        quests->ShowNotifyAchievement(isAchieved);
+    _UIMainControlButton->OnNotificationDailyQuest(isAchieved ||
+                                                   player.DailyQuestManager().HasAnyQuestToClaim());
+}
+
+// --- Where the buttons lead.
+
+void PanelMainMenu::OnPlayLevel()
+{
+    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+    if (!loadout)
+        return;
+    loadout->Setup();
+    GUIManager::Instance->ShowUIPopup(loadout, true);
+}
+
+void PanelMainMenu::OnOpenUpgrade()
+{
+    SdkProxyController::LogEvent("Upgrade");
+    if (GUIManager::Instance->OpenUIPopup(UIID::UPGRADE, false, 1) &&
+        ProfileManager::Instance->GetLevelPass() > 1)
+        Preferences::SetInt("IsShowTutButtonUpgrade", 1);
+}
+
+void PanelMainMenu::OnOpenVipBoard()
+{
+    GUIManager::Instance->OpenUIPopup(UIID::VIP_RANK, true);
+}
+
+void PanelMainMenu::OnOpenBox()
+{
+    SdkProxyController::LogEvent("Luckybox");
+    GUIManager::Instance->OpenUIPopup(UIID::BOX, false);
+}
+
+void PanelMainMenu::OnOpenIAP()
+{
+    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
+    if (!shop)
+        return;
+    shop->CloseCallback = {};
+    shop->Setup();
+    GUIManager::Instance->ShowUIPopup(shop, false);
+    shop->OpenTabPack();
+}
+
+void PanelMainMenu::OnOpenRankingBoard()
+{
+    SdkProxyController::LogEvent("Rank");
+    GUIManager::Instance->OpenUIPopup(UIID::GAME_RANKING_BOARD, true);
+}
+
+void PanelMainMenu::OnOpenInviteFriends()
+{
+    GUIManager::Instance->OpenUIPopup(UIID::INVITE_FRIEND, true);
+}
+
+void PanelMainMenu::OnBack()
+{
+    GameManager::Instance->ChangeToStartMenu();
+}
+
+void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/)
+{
+    _UISelectPlayModeController->OnChangeToPvPMode();
 }

@@ -10,6 +10,8 @@
 REGISTER_COMPONENT(UIHpBar);
 REGISTER_COMPONENT(UIShieldTime);
 REGISTER_COMPONENT(UIDestroyedEnemy);
+REGISTER_COMPONENT(PanelCountDown);
+REGISTER_COMPONENT(UIButtonSuperBooster);
 REGISTER_COMPONENT(UIWinText);
 REGISTER_COMPONENT(UIDefeateText);
 
@@ -109,6 +111,20 @@ void UIDestroyedEnemy::OnFrame()
 void UIDestroyedEnemy::Describe(Fields& fields)
 {
     fields("LabelDestroyed", m_LabelDestroyed);
+}
+
+// --- Countdown.
+
+void PanelCountDown::Rewind()
+{
+    for (const Ref<Object>* text : {&text1, &text2, &text3, &textFinal})
+        if (*text)
+            (*text)->SetActive(text == &text1);
+}
+
+void PanelCountDown::Describe(Fields& fields)
+{
+    fields("Text1", text1)("Text2", text2)("Text3", text3)("TextFinal", textFinal);
 }
 
 // --- Titles.

@@ -53,6 +53,27 @@ private:
     Ref<Text> m_LabelDestroyed;
 };
 
+// A countdown of four words. It begins with the first; its template does the rest.
+class PanelCountDown : public Component
+{
+public:
+    void OnEnable() override { Rewind(); }
+    void OnDisable() override { Rewind(); }
+    void Describe(Fields& fields) override;
+
+    Ref<Object> text1, text2, text3, textFinal;
+
+private:
+    void Rewind();
+};
+
+// Marks the buttons of the boosters that were bought for this match.
+class UIButtonSuperBooster : public Component
+{
+public:
+    void Describe(Fields&) override {}
+};
+
 // The titles at a match's end. Their entry calls OnPlayStartAnim when the figure shall begin to move.
 class UIWinText : public Component
 {

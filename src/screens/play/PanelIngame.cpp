@@ -19,11 +19,14 @@
 #include "levels/AIController.h"
 #include "online/PhotonPlayerExtension.h"
 #include "online/UIPvPWarning.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 #include "screens/play/IngameWidgets.h"
 #include "screens/play/PopupPause.h"
+#include "screens/play/UIPanelNotificationIngame.h"
 
 REGISTER_COMPONENT(PanelIngame);
 
@@ -93,7 +96,8 @@ void PanelIngame::Describe(Fields& fields)
     fields("TouchSign", m_TouchSign)("TouchWords", m_TouchWords)("UIHpBar", m_UIHpBar);
     fields("PanelDestroyedEnemy", m_PanelDestroyedEnemy);
     fields("HPProgressbarPulse", m_HPProgressbarPulse)("ShieldTime", m_ShieldTime);
-    fields("UIPvPWarning", m_UIPvPWarning)("WinEffect", m_WinEffect)("DefeatEffect", m_DefeatEffect);
+    fields("UIPanelNotifiQuest", m_UIPanelNotifiQuest)("UIPvPWarning", m_UIPvPWarning)(
+        "WinEffect", m_WinEffect)("DefeatEffect", m_DefeatEffect);
     fields.Operation<&PanelIngame::OnActiveSkill>("OnActiveSkill", this);
     fields.Operation<&PanelIngame::OnActiveSuperShield>("OnActiveSuperShield", this);
     fields.Operation<&PanelIngame::OnActiveSuperBoom>("OnActiveSuperBoom", this);
@@ -133,6 +137,24 @@ void PanelIngame::OnStart()
     }
     UpdateSuperBoosterButton();
     ShowDestroyedEnemy(IsPvP() || Game().GetCurrentPlayMode() == PlayMode::PM_ENDLESS);
+    ShowQuests();
+    AdsController::HideFloatAd();
+    AdsManager::ShowBannerAd();
+}
+
+void PanelIngame::OnDestroy()
+{
+    AdsManager::HideBannerAd();
+}
+
+void PanelIngame::ShowQuests()
+{
+    const PlayMode mode = Game().GetCurrentPlayMode();
+    if (!m_UIPanelNotifiQuest || mode == PlayMode::PM_PVP || mode == PlayMode::PM_TRIAL ||
+        mode == PlayMode::PM_BOSS_EVENT)
+        return;
+    m_UIPanelNotifiQuest->Setup();
+    m_UIPanelNotifiQuest->ShowOn();
 }
 
 void PanelIngame::OnFrame()

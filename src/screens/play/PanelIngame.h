@@ -14,6 +14,7 @@ class SkeletonPicture;
 class Text;
 class TweenComponent;
 class UIHpBar;
+class UIPanelNotificationIngame;
 class UIPvPWarning;
 class UIShieldTime;
 
@@ -66,6 +67,7 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnDestroy() override;
     void OnApplicationPause(bool paused) override;
     void Describe(Fields& fields) override; // the names below without m_
 
@@ -88,6 +90,7 @@ public:
     Ref<TweenComponent> m_HPProgressbarPulse;
     Ref<UIShieldTime> m_ShieldTime;
     Ref<UIPvPWarning> m_UIPvPWarning;
+    Ref<UIPanelNotificationIngame> m_UIPanelNotifiQuest;
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
 
 private:
@@ -95,6 +98,7 @@ private:
     Vector3 PlaceOfButtons() const;
     void ShowTitle(SkeletonPicture* title);
 
+    void ShowQuests();
     void ShowGold();
     void PlaceTouchSign();
 

@@ -7,7 +7,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
-#include "framework/SoundManager.h"
 #include "shop/PopupInAppManager.h"
 #include "shop/PopupShop.h"
 
@@ -20,15 +19,17 @@ enum TextId
     OK = 84,
     TO_SHOP = 101,
     RUNNING_LOW = 102,
-    NOT_ENOUGH = 104
+    NOT_ENOUGH_GOLD = 104,
+    NOT_ENOUGH_GEMS = 105
 };
 
-std::string TextOf(TextId id)
+std::string TextOf(int id)
 {
     return GameManager::Instance->GetGameTextByID(id);
 }
 
-void Call(const std::function<void()>& action)
+// It may put the box into its next state, and so replace what it was stored in.
+void Call(std::function<void()> action)
 {
     if (action)
         action();
@@ -46,6 +47,12 @@ void PopupMessage::Describe(Fields& fields)
     fields.Operation<&PopupMessage::OnRight>("OnRight", this);
 }
 
+void PopupMessage::OnCreate()
+{
+    m_UsualImage = m_Image->m_Sprite;
+    Init(false);
+}
+
 // --- States.
 
 void PopupMessage::Fill(const std::string& title, const std::string& message, const std::string& left)
@@ -54,7 +61,9 @@ void PopupMessage::Fill(const std::string& title, const std::string& message, co
     m_LabelMessage->m_Text = message;
     m_LabelLeftButton->m_Text = left;
     m_OnLeftCallback = m_OnRightCallback = m_ClosedCallback = {};
+    m_Image->m_Sprite = m_UsualImage;
     m_Image->GetObject().SetActive(true);
+    SetTextState(1);
     m_LeftButton->GetObject().SetActive(true);
 }
 
@@ -77,22 +86,21 @@ void PopupMessage::Setup2ButtonState(const std::string& title, const std::string
     m_OnRightCallback = std::move(onRight);
 }
 
-void PopupMessage::SetupShortage(std::function<void()> toShop)
+void PopupMessage::SetupShortage(int message, std::function<void()> toShop)
 {
-    Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(NOT_ENOUGH), TextOf(CANCEL), TextOf(TO_SHOP), {},
+    Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(message), TextOf(CANCEL), TextOf(TO_SHOP), {},
                       std::move(toShop));
     m_Image->GetObject().SetActive(false);
-    SetTextState(1);
 }
 
 void PopupMessage::SetupStateErrorMoney()
 {
-    SetupShortage([this] { OnShowShop(); });
+    SetupShortage(NOT_ENOUGH_GOLD, [this] { OnShowShop(); });
 }
 
 void PopupMessage::SetupStateErrorGem()
 {
-    SetupShortage([this] { OnShowShopGem(); });
+    SetupShortage(NOT_ENOUGH_GEMS, [this] { OnShowShopGem(); });
 }
 
 void PopupMessage::SetUICanvas(UICanvas* before, UICanvas* /*after*/)
@@ -115,7 +123,8 @@ void PopupMessage::SetImage(SpriteRef sprite)
 
 void PopupMessage::OnLeft()
 {
-    SoundManager::Instance->PlayButtonClick();
+    if (IsClosing)
+        return;
     m_UICanvasBefore = {};
     OnClose();
     Call(m_OnLeftCallback);
@@ -123,7 +132,8 @@ void PopupMessage::OnLeft()
 
 void PopupMessage::OnRight()
 {
-    SoundManager::Instance->PlayButtonClick();
+    if (IsClosing)
+        return;
     OnClose();
     Call(m_OnRightCallback);
 }

@@ -17,7 +17,7 @@ class Text;
 class PopupMessage : public UICanvas
 {
 public:
-    // --- Its states. Each forgets the actions of the one before.
+    // --- Its states. Each forgets the actions, the picture and the colour of the one before.
 
     void SetupOKState(const std::string& title, const std::string& message, std::function<void()> closed);
     void Setup2ButtonState(const std::string& title, const std::string& message, const std::string& left,
@@ -36,12 +36,12 @@ public:
     void OnRight();
 
     void OnClosed() override;
-    void OnCreate() override { Init(false); }
+    void OnCreate() override;
     void Describe(Fields& fields) override;
 
 private:
     void Fill(const std::string& title, const std::string& message, const std::string& left);
-    void SetupShortage(std::function<void()> toShop);
+    void SetupShortage(int message, std::function<void()> toShop);
     // Whether the bar takes the player there.
     bool SwitchByButtonBar(const std::string& shop);
     void OnShowShop();
@@ -49,6 +49,7 @@ private:
 
     Ref<Text> m_LabelTitle, m_LabelMessage, m_LabelLeftButton, m_LabelRightButton;
     Ref<Picture> m_Image;
+    SpriteRef m_UsualImage; // the template's
     Ref<Button> m_LeftButton, m_RightButton;
     Color m_White, m_Gold, m_Red;
     std::function<void()> m_OnLeftCallback, m_OnRightCallback, m_ClosedCallback;

@@ -1,0 +1,162 @@
+// Play: what may keep the player on the ground, what a start costs, and the way into the match. Nothing is spent before
+// it is sure that the match begins, and nothing twice.
+#include "engine/anim/Tween.h"
+#include "engine/core/Log.h"
+#include "engine/data/Templates.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/PopupAskLife.h"
+#include "screens/menu/PopupUpgradeRemind.h"
+
+namespace {
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+bool IsLevelThere(int level)
+{
+    return Templates::Find("Level_" + std::to_string(level)) != nullptr;
+}
+
+void ShowPanelIngame()
+{
+    GUIManager::Instance->ShowUIPanel(UIID::INGAME);
+}
+} // namespace
+
+bool PopupMapDetails::IsGoodToStart() const
+{
+    return !IsPlay && !_Blocker->IsActive() && !GameManager::Instance->IsChangingScene();
+}
+
+void PopupMapDetails::OnPlay()
+{
+    const ProfileManager& player = *ProfileManager::Instance;
+    const PlayMode mode = player.GetCurrentPlayMode();
+    if (!IsGoodToStart() || (mode == PlayMode::PM_CAMPAIGN && !IsLevelThere(Profile().GetSelectedLevel())))
+        return;
+    if (mode != PlayMode::PM_PVP && !player.IsEnoughLifeToPlay()) {
+        AskForLives();
+        return;
+    }
+    switch (mode) {
+    case PlayMode::PM_CAMPAIGN:
+        return OnStartCampaignMode();
+    case PlayMode::PM_ENDLESS:
+        return OnStartEndlessMode();
+    case PlayMode::PM_PVP:
+        return OnStartEndlessPvPMode();
+    case PlayMode::PM_ENDLESS_EDITOR:
+        return OnStartEndlessEditorMode();
+    case PlayMode::PM_BOSS_EVENT:
+        return OpenBossEventMode();
+    case PlayMode::PM_TRIAL:
+        return;
+    }
+}
+
+void PopupMapDetails::AskForLives()
+{
+    auto* ask = GUIManager::Instance->GetScreen<PopupAskLife>(UIID::ASK_LIFE);
+    ask->Setup();
+    GUIManager::Instance->ShowUIPopup(ask, false);
+}
+
+// --- The campaign.
+
+void PopupMapDetails::OnStartCampaignMode()
+{
+    const PlayerProfile& profile = Profile();
+    const int level = profile.GetSelectedLevel();
+    const LevelCondition* condition = GameManager::Instance->GetGameData().GetLevelCondition(level);
+    const bool isStrongEnough =
+        !condition || condition->IsGoodToPlay(profile.GetCurrentPartLevel(PartType::MAIN),
+                                              profile.GetCurrentPartLevel(PartType::SUB));
+    auto* reminder = isStrongEnough || !profile.IsGoodToShowUpgradeRemind()
+                         ? nullptr
+                         : GUIManager::Instance->GetScreen<PopupUpgradeRemind>(UIID::UPGRADE_REMIND);
+    if (!reminder) {
+        OnPlayLevel();
+        return;
+    }
+    reminder->Setup(level);
+    GUIManager::Instance->ShowUIPopup(reminder, false);
+}
+
+void PopupMapDetails::OnPlayLevel()
+{
+    PlayerProfile& profile = Profile();
+    if (!IsGoodToStart() || !IsLevelThere(profile.GetSelectedLevel()))
+        return;
+    SdkProxyController::LogEvent("Game_start", {{"mode", _GameModeCurrent == GameMode::NORMAL ? "normal"
+                                                         : _GameModeCurrent == GameMode::HARD ? "hard"
+                                                                                              : "crazy"}});
+    if (!profile.HasReselectNextGame()) {
+        const std::vector<int> parts = profile.GetDefaultSelectedParts();
+        for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
+            profile.AddEngagementPoint(1, parts[static_cast<std::size_t>(type)], type);
+    }
+    profile.SetCurrentGameMode(_GameModeCurrent);
+    StartMatch("Level_Scene");
+}
+
+// --- The other modes.
+
+void PopupMapDetails::OnStartEndlessMode()
+{
+    if (IsGoodToStart())
+        StartMatch("EndlessMode");
+}
+
+void PopupMapDetails::OnStartEndlessPvPMode()
+{
+    if (!IsGoodToStart())
+        return;
+    AnalyticsManager::LogEventPvP();
+    StartMatch("EndlessPvPMode");
+}
+
+void PopupMapDetails::OnStartEndlessEditorMode()
+{
+    if (IsGoodToStart())
+        StartMatch("EndlessModeEditor");
+}
+
+void PopupMapDetails::OpenBossEventMode()
+{
+    constexpr int kLives = 3;
+    if (!IsGoodToStart())
+        return;
+    if (!ProfileManager::Instance->IsEnoughLifeToPlayBossMode()) {
+        AskForLives();
+        return;
+    }
+    Profile().ConsumeLife(kLives);
+    AnalyticsManager::LogPlayBossMode();
+    GameManager::Instance->isPlayingBossEvent = true;
+    Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
+    IsPlay = true;
+    GameManager::Instance->ChangeScene("BossEventMode", &ShowPanelIngame);
+}
+
+// --- A life leaves the button, then the scene changes.
+
+void PopupMapDetails::StartMatch(const std::string& sceneName)
+{
+    constexpr Vector2 kFrom{-67.f, 23.f};
+    constexpr float kToY = 105.f, kSeconds = 0.5f;
+    Profile().ConsumeLife(1);
+    IsPlay = true;
+    _Blocker->SetActive(true);
+    _ConsumeLifeEff->SetActive(true);
+    _ConsumeLifeEff->GetLayout()->SetAnchoredPosition(kFrom);
+    Tween::MoveAnchoredY(*_ConsumeLifeEff, kToY, kSeconds).With(Ease::Linear).Then(*this, [this, sceneName] {
+        _ConsumeLifeEff->SetActive(false);
+        GameManager::Instance->ChangeScene(sceneName, &ShowPanelIngame);
+    });
+}

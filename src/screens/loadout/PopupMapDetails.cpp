@@ -1,0 +1,295 @@
+// What the loadout popup shows, and the ways out of it that lead to no match.
+#include "screens/loadout/PopupMapDetails.h"
+
+#include "engine/core/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "platform/CrossAdsManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupAskReselect.h"
+#include "screens/loadout/PopupReSelect.h"
+#include "screens/loadout/ShipPreviews.h"
+#include "screens/menu/common/DifficultyButton.h"
+#include "screens/menu/common/PopupItemInfos.h"
+#include "screens/menu/common/UIProgressBar.h"
+#include "shop/UIPreBooster.h"
+#include "shop/UISuperPrebooster.h"
+
+REGISTER_COMPONENT(PopupMapDetails);
+
+namespace {
+enum TextId
+{
+    LEVEL = 86,
+    TAP_TO_TAKE = 121,
+    DESTROY = 161,
+    ENEMIES = 162,
+    ENDLESS = 163,
+    DUEL = 238,
+    BOSS_EVENT = 675
+};
+constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
+constexpr int kLevelsPerWorld = 5;
+constexpr int kLives = 1, kBossEventLives = 3; // that a match costs
+
+GameManager& Game()
+{
+    return *GameManager::Instance;
+}
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+void PopupMapDetails::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("LabelTitle", m_LabelTitle)("LabelScores", m_LabelScores);
+    fields("LabelRemainingPremium", m_LabelRemainingPremium)("PremiumIcon", m_PremiumIcon);
+    fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground);
+
+    fields("LabelMissions", m_LabelMissions)("MissionCompletedImage", m_MissionCompletedImage);
+    fields("StateCompleteMisson", _StateCompleteMisson);
+    fields("PanelCampaignMission", m_PanelCampaignMission)("PanelEndlessMission", m_PanelEndlessMission);
+    fields("PanelPvPMission", m_PanelPvPMission)("PanelBossModeMission", m_PanelBossModeMission);
+    fields("LabelEndlessMission", m_LabelEndlessMission)("LabelEndlessReward", m_LabelEndlessReward);
+    fields("EndlessMissionProgress", m_EndlessMissionProgress);
+
+    fields("PanelButtonSelectMode", _PanelButtonSelectMode);
+    fields("ButtonNormalMode", _ButtonNormalMode)("ButtonHardMode", _ButtonHardMode);
+    fields("ButtonCrazyMode", _ButtonCrazyMode);
+
+    fields("ButtonPreBoosters", m_ButtonPreBoosters)("ButtonAddPreBoosters", m_ButtonAddPreBoosters);
+    fields("LabelPreBoosterInfo", m_LabelPreBoosterInfo)("UISuperBoosters", m_UISuperBoosters);
+
+    fields("ButtonStart", _ButtonStart)("LabelLives", m_LabelLives)("ConsumeLifeEff", _ConsumeLifeEff);
+    fields("Blocker", _Blocker)("LoadingEffect", LoadingEffect);
+
+    fields.Operation<&PopupMapDetails::Setup>("Setup", this);
+    fields.Operation<&PopupMapDetails::NormalModeSelect>("NormalModeSelect", this);
+    fields.Operation<&PopupMapDetails::HardModeSelect>("HardModeSelect", this);
+    fields.Operation<&PopupMapDetails::CrazyModeSelect>("CrazyModeSelect", this);
+    fields.Operation<&PopupMapDetails::OnPlay>("OnPlay", this);
+    fields.Operation<&PopupMapDetails::OnSelectPart>("OnSelectPart", this);
+    fields.Operation<&PopupMapDetails::ShowItemInfo>("ShowItemInfo", this);
+}
+
+void PopupMapDetails::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("Resetup", this, &PopupMapDetails::Setup);
+    EventManager::StartListening("UpdatePreBooster", this, &PopupMapDetails::UpdatePreBooster);
+    EventManager::StartListening("PlayLevel", this, &PopupMapDetails::OnPlayLevel);
+    for (int i = 0; i < std::ssize(m_ButtonPreBoosters); ++i) {
+        m_UIPreBoosters.emplace_back(m_ButtonPreBoosters[i]->GetObject().Get<UIPreBooster>());
+        GUIManager::AddClickEvent(m_ButtonPreBoosters[i], [this, i] {
+            Profile().IsUsingPreBooster(i) ? UnUsePreBooster(i) : UsePreBooster(i);
+        });
+        GUIManager::AddClickEvent(m_ButtonAddPreBoosters[i], [this, i] { AddPreBooster(i); });
+    }
+}
+
+void PopupMapDetails::OnStart()
+{
+    StartFirstVisit();
+}
+
+void PopupMapDetails::OnEnable()
+{
+    AdsController::HideFloatAd();
+}
+
+void PopupMapDetails::OnDisable()
+{
+    UICanvas::OnDisable();
+    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get()})
+        if (cover) // the whole popup may be going
+            cover->SetActive(false);
+}
+
+// --- What it shows.
+
+void PopupMapDetails::Setup()
+{
+    EventManager::TriggerEvent("HideCrossAds");
+    if (!Game().IsInScene("MainMenu"))
+        GUIManager::Instance->ShowPanelMainButtons(true);
+    PlayerProfile& profile = Profile();
+    if (profile.IsGoodToUseDefaultShip()) {
+        const std::vector<int> parts = profile.GetDefaultSelectedParts(); // by PartType
+        ProfileManager::Instance->SelectMainPart(parts[0]);
+        ProfileManager::Instance->SelectSubPart(parts[1]);
+        ProfileManager::Instance->SelectShieldPart(parts[2]);
+    }
+    _IndexLevelCurrent = profile.GetSelectedLevel();
+    profile.ClearActiveSuperBooster();
+    profile.ClearUsingPreBooster();
+    IsPlay = false;
+    _Blocker->SetActive(false);
+
+    m_ShipPreviews->LoadMainShipCurrent();
+    m_ShipPreviews->LoadSubShipCurrent();
+    m_ShipPreviews->LoadCorePowerCurrent();
+    LoadMission();
+    UpdatePreBooster();
+    UpdateSuperPrebooster();
+    StopRoutine(m_Hint);
+    ShowHint(Game().GetGameTextByID(TAP_TO_TAKE));
+    ShowPlayMode();
+
+    const int premiumGames = profile.GetTotalPremiumSelectGame();
+    m_PremiumIcon->SetActive(premiumGames > 0);
+    m_LabelRemainingPremium->GetObject().SetActive(premiumGames > 0);
+    m_LabelRemainingPremium->m_Text = std::to_string(premiumGames);
+}
+
+void PopupMapDetails::ShowPlayMode()
+{
+    const PlayMode mode = Game().GetCurrentPlayMode();
+    if (mode == PlayMode::PM_TRIAL || mode == PlayMode::PM_ENDLESS_EDITOR)
+        return;
+    const bool isCampaign = mode == PlayMode::PM_CAMPAIGN;
+    m_PanelCampaignMission->SetActive(isCampaign);
+    m_PanelEndlessMission->SetActive(mode == PlayMode::PM_ENDLESS);
+    m_PanelPvPMission->SetActive(mode == PlayMode::PM_PVP);
+    m_PanelBossModeMission->SetActive(mode == PlayMode::PM_BOSS_EVENT);
+    _PanelButtonSelectMode->SetActive(isCampaign);
+    m_LabelLives->m_Text = std::to_string(mode == PlayMode::PM_BOSS_EVENT ? kBossEventLives : kLives);
+
+    std::string title = Game().GetGameTextByID(isCampaign                     ? LEVEL
+                                               : mode == PlayMode::PM_ENDLESS ? ENDLESS
+                                               : mode == PlayMode::PM_PVP     ? DUEL
+                                                                              : BOSS_EVENT);
+    const int world = isCampaign ? (_IndexLevelCurrent - 1) / kLevelsPerWorld + 1 : 1;
+    m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
+    if (isCampaign) {
+        title += " " + std::to_string(_IndexLevelCurrent);
+        LoadGameModeMax();
+        LoadGameModeCurrent();
+    }
+    m_LabelTitle->m_Text = ToUpper(title);
+    if (mode == PlayMode::PM_ENDLESS)
+        ShowEndlessMission();
+}
+
+void PopupMapDetails::LoadMission()
+{
+    constexpr MissionTargetID kMissions[] = {MissionTargetID::PASSED_LEVEL, MissionTargetID::DESTROY_ALL,
+                                             MissionTargetID::UNDAMAGED};
+    const PlayerProfile& profile = Profile();
+    const int level = profile.GetSelectedLevel();
+    _GameModeCurrent = profile.GetSelectedGameModeByLevel(level);
+    const auto earned = profile.GetStarProgressByLevelAndMode(level, _GameModeCurrent);
+    for (std::size_t i = 0; i < std::size(kMissions); ++i) {
+        const bool isDone = earned[i] == 1;
+        const int reward = Game().GetGameData().GetMissionReward(level, _GameModeCurrent, kMissions[i]);
+        m_LabelMissions[i]->m_Color = isDone ? kYellow : kWhite;
+        m_MissionCompletedImage[i]->SetActive(isDone);
+        _StateCompleteMisson[i]->Child(0)->SetActive(isDone);
+        _StateCompleteMisson[i]->Child(1)->SetActive(!isDone);
+        _StateCompleteMisson[i]->Child(1)->GetInChildren<Text>()->m_Text = std::to_string(reward);
+    }
+
+    const PlayMode mode = profile.GetCurrentPlayMode();
+    double score = 0.;
+    if (mode == PlayMode::PM_CAMPAIGN)
+        score = profile.GetScoresByLevel(level, _GameModeCurrent);
+    else if (mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_PVP)
+        score = profile.m_EndlessHighestScores;
+    m_LabelScores->m_Text = std::to_string(static_cast<std::int64_t>(score));
+}
+
+void PopupMapDetails::ShowEndlessMission()
+{
+    const PlayerProfile& profile = Profile();
+    const int kills = profile.GetCurrentEndlessProgress(), target = profile.GetCurrentEndlessTarget();
+    m_LabelEndlessMission->m_Text = Game().GetGameTextByID(DESTROY) + " " + std::to_string(target) + " " +
+                                    Game().GetGameTextByID(ENEMIES);
+    m_EndlessMissionProgress->SetProgress(static_cast<float>(kills) / static_cast<float>(target));
+    m_EndlessMissionProgress->SetTextProgress(std::to_string(kills) + "/" + std::to_string(target));
+    m_LabelEndlessReward->m_Text =
+        std::to_string(GameData::GetEndlessMissionReward(profile.GetEndlessLevel()));
+}
+
+// --- To other popups, and back.
+
+void PopupMapDetails::OnSelectPart()
+{
+    if (!IsGoodToStart())
+        return;
+    ClearBullet();
+    const PlayerProfile& profile = Profile();
+    if (profile.HasPermanentReselect() || profile.IsGoodToUseDefaultShip() || profile.IsSelecting()) {
+        OnReselect();
+        return;
+    }
+    auto* ask = GUIManager::Instance->GetScreen<PopupAskReselect>(UIID::ASK_RESELECT);
+    ask->Show();
+    GUIManager::Instance->ShowUIPopup(ask, false);
+}
+
+void PopupMapDetails::OnReselect()
+{
+    auto* chooser = GUIManager::Instance->GetScreen<PopupReSelect>(UIID::RESELECT);
+    chooser->Setup();
+    GUIManager::Instance->ShowUIPopup(chooser, true);
+}
+
+void PopupMapDetails::ShowItemInfo()
+{
+    SdkProxyController::LogEvent("Game_info");
+    std::vector<SpriteRef> sprites;
+    std::vector<ItemInfo> infos;
+    for (const Item item : {Item::BOOSTER_B, Item::BOOSTER_DOUBLEGOLD, Item::BOOSTER_MAGNET, Item::BOOSTER_HP,
+                            Item::SUPER_SHIELD, Item::SUPER_BOOM}) {
+        sprites.push_back(Game().GetItemSpriteByID(item));
+        infos.emplace_back(item);
+    }
+    auto* popup = GUIManager::Instance->GetScreen<PopupItemInfos>(UIID::ITEM_INFOS);
+    popup->Setup(PopupItemInfos::TYPE::INFO, sprites, nullptr, infos);
+    GUIManager::Instance->ShowUIPopup(popup, false);
+}
+
+void PopupMapDetails::ClearBullet()
+{
+    m_ShipPreviews->ClearBullet();
+}
+
+void PopupMapDetails::OnClose()
+{
+    if (IsPlay)
+        return;
+    _Blocker->SetActive(true);
+    if (!Game().IsInScene("MainMenu")) {
+        GetObject().Destroy(); // the match that lies below is over
+        Game().OnHome();
+        return;
+    }
+    if (Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN)
+        EventManager::TriggerEvent("UpdateGameMode");
+    UICanvas::OnClose();
+    ClearBullet();
+}
+
+// --- The room service.
+
+void PopupMapDetails::OnApplicationPause(bool paused)
+{
+    if (paused || !PhotonNetworkManager::IsInLobby())
+        return;
+    LoadingEffect->SetActive(true);
+    PhotonNetworkManager::ReconnectToPhotonServer();
+}
+
+void PopupMapDetails::OnJoinedLobby()
+{
+    LoadingEffect->SetActive(false);
+}

@@ -1,0 +1,200 @@
+// What happens when the player comes to the main menu: a gift, a lesson about something that is new to him, or the day's news.
+#include "engine/core/Preferences.h"
+#include "engine/data/Templates.h"
+#include "engine/ui/Button.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "framework/SimplePool.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "profile/ProfileManager.h"
+#include "progress/PopupDailyGift.h"
+#include "screens/menu/PanelMainMenu.h"
+#include "screens/menu/ScreenButton.h"
+#include "screens/menu/UIMainControl2Button.h"
+#include "screens/menu/UIMainControlButton.h"
+#include "screens/menu/UISelectPlayModeController.h"
+#include "screens/menu/common/PopupTutorial.h"
+#include "screens/menu/common/PopupTutorialCursor.h"
+#include "shop/PopupFreeOffer.h"
+#include "shop/Purchaser.h"
+
+namespace {
+constexpr int kGiftGold = 20000, kGiftShields = 3, kGiftBombs = 3;
+constexpr int kDailyGiftFrom = 3; // levels passed
+
+// Those that come one after the other. One whose button leads to a screen that doesn't exist has to wait.
+struct Lesson
+{
+    const char* key; // a preference: 1 when it is learnt
+    int from, to;    // levels passed
+    UIID about;
+    void (PanelMainMenu::*show)();
+};
+constexpr Lesson kLessons[] = {
+    {"IsShowTutButtonPlay", 0, 1, UIID::MAP_DETAILS, &PanelMainMenu::ShowTutPlay},
+    {"IsShowTutButtonUpgrade", 2, 50, UIID::UPGRADE, &PanelMainMenu::ShowTutUpgrade},
+    {"IsShowTutButtonShop", 3, 50, UIID::SHOP, &PanelMainMenu::ShowTutShop},
+    {"IsShowTutButtonSpin", 4, 50, UIID::SPIN, &PanelMainMenu::ShowTutSpin},
+    {"IsShowTutButtonPvp", 5, 50, UIID::PVP_REGISTER_NAME, &PanelMainMenu::ShowTutPvp},
+};
+} // namespace
+
+Routine PanelMainMenu::Welcome()
+{
+    co_await EndOfFrame();
+    if (!ProfileManager::Instance->GetMyProfile().IsGetFreeOffer1() && OfferGift())
+        co_return; // the rest comes when he has taken it
+    co_await ShowNews();
+}
+
+bool PanelMainMenu::OfferGift()
+{
+    auto* offer = GUIManager::Instance->GetScreen<PopupFreeOffer>(UIID::FREE_OFFER);
+    if (!offer)
+        return false;
+    offer->Setup(kGiftGold, kGiftShields, kGiftBombs, [this] { ClaimGift(); });
+    GUIManager::Instance->ShowUIPopup(offer, false);
+    return true;
+}
+
+void PanelMainMenu::ClaimGift()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    PlayerProfile& profile = player.GetMyProfile();
+    if (profile.IsGetFreeOffer1())
+        return;
+    profile.SetGetFreeOffer1();
+    profile.AddGold(kGiftGold);
+    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kGiftShields);
+    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kGiftBombs);
+    player.SaveUserData(false);
+    EventManager::TriggerEvent("UpdateGold");
+    StartRoutine(ShowNews());
+}
+
+Routine PanelMainMenu::ShowNews()
+{
+    co_await EndOfFrame();
+    if (!TeachNext() && ProfileManager::Instance->GetLevelPass() >= kDailyGiftFrom)
+        CheckDailyGiftShow();
+    // What rewards show as they fly to the counters.
+    SimplePool::Preload(Templates::Find("Reward"), 20, "Reward");
+    SimplePool::Preload(Templates::Find("FxReward"), 2, "FxReward");
+    OnCheckNotification();
+    Purchaser::RestorePurchases();
+    static bool s_HasBeenHere =
+        false; // since the start of the game: the first visit is free of advertisements
+    if (std::exchange(s_HasBeenHere, true)) {
+        AdsController::ShowFloatAd(AdPosition::LeftCenter);
+        AdsManager::ShowInterstitial({}, false);
+    }
+}
+
+void PanelMainMenu::CheckDailyGiftShow()
+{
+    GameManager& game = *GameManager::Instance;
+    const DateTime today = game.dCurrent;
+    game.LoadTimeCurrent(); // for the next time
+    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today))
+        return;
+    auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
+    if (!gift)
+        return;
+    gift->Setup(true, [] { ProfileManager::Instance->CheckingSubscriptionNewDay(); });
+    GUIManager::Instance->ShowUIPopup(gift, true);
+}
+
+// --- Lessons.
+
+bool PanelMainMenu::TeachNext()
+{
+    const int passed = ProfileManager::Instance->GetLevelPass();
+    for (const Lesson& lesson : kLessons) {
+        if (passed < lesson.from || passed > lesson.to || Preferences::GetInt(lesson.key) != 0 ||
+            !GUIManager::GetPrefab(lesson.about))
+            continue;
+        (this->*lesson.show)();
+        return true;
+    }
+    return false;
+}
+
+void PanelMainMenu::ShowTutPlay()
+{
+    Teach(727, _ButtonPlay, "IsShowTutButtonPlay", [this] { OnPlayLevel(); });
+}
+
+void PanelMainMenu::ShowTutUpgrade()
+{
+    Teach(131, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); });
+}
+
+void PanelMainMenu::ShowTutShop()
+{
+    Teach(732, _UIMainControlButton->_btnShop, "IsShowTutButtonShop",
+          [this] { _UIMainControlButton->OnSelectShop(); });
+}
+
+void PanelMainMenu::ShowTutSpin()
+{
+    Teach(733, _UIMainControlButton2->_ButtonSpin, "IsShowTutButtonSpin",
+          [this] { _UIMainControlButton2->OnOpenSpin(); });
+}
+
+void PanelMainMenu::ShowTutPvp()
+{
+    Teach(729, _UISelectPlayModeController->_ButtonPvP, "IsShowTutButtonPvp",
+          [this] { _UISelectPlayModeController->OnChangeToPvPMode(); });
+}
+
+void PanelMainMenu::ShowTutUpgradeSkill()
+{
+    Teach(132, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); });
+}
+
+void PanelMainMenu::Teach(int text, Component* button, std::string key, std::function<void()> action)
+{
+    Ref<Component> target = button;
+    EventManager::StartListening("IsCloseTut", this, [this, target, key, action] {
+        EventManager::StopListening("IsCloseTut", this);
+        auto* light = GUIManager::Instance->GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
+        if (!light || !target)
+            return;
+        light->SetTarget(&target->GetObject());
+        light->CloseCallback = [this, key, action] { StartRoutine(Learn(key, action)); };
+        GUIManager::Instance->ShowUIPopup(light, false);
+    });
+    StartRoutine(Say(text));
+}
+
+Routine PanelMainMenu::Say(int text)
+{
+    constexpr int kLow = 3;
+    co_await Seconds(0.1f);
+    auto* bubble = GUIManager::Instance->GetScreen<PopupTutorial>(UIID::Tutorial);
+    if (!bubble)
+        co_return;
+    GUIManager::Instance->ShowUIPopup(bubble, false);
+    bubble->SetPos(kLow);
+    bubble->Show(GameManager::Instance->GetGameTextByID(text));
+}
+
+// What the light's button does is done only after the light has gone.
+Routine PanelMainMenu::Learn(std::string key, std::function<void()> action)
+{
+    if (!key.empty())
+        Preferences::SetInt(key, 1);
+    co_await EndOfFrame();
+    action();
+}
+
+void PanelMainMenu::SynchronizeDone()
+{
+    if (ProfileManager::Instance->GetLevelPass() < 3)
+        return;
+    for (const char* key : {"IsShowTutButtonPlay", "IsShowTutButtonUpgrade", "IsShowTutButtonUpgradeSkill",
+                            "IsShowTutorialUpgradeShip", "IsShowTutorialUpgradeSkill"})
+        Preferences::SetInt(key, 1);
+}

@@ -1,0 +1,126 @@
+#include "screens/menu/PopupAskLife.h"
+
+#include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/ads/AdsManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/PopupMessage.h"
+#include "shop/PopupInAppManager.h"
+
+REGISTER_COMPONENT(PopupAskLife);
+
+namespace {
+constexpr int kLives = 5; // for gold or gems
+
+enum TextId
+{
+    SHORT_OF_GOLD = 61,
+    CANCEL = 63,
+    WELL_DONE = 99,
+    YOU_RECEIVED = 100,
+    TO_SHOP = 101,
+    RUNNING_LOW = 102,
+    LIVES = 103,
+    NOT_ENOUGH_GOLD = 104,
+    NOT_ENOUGH_GEMS = 105
+};
+
+std::string TextOf(int id)
+{
+    return GameManager::Instance->GetGameTextByID(id);
+}
+
+void OpenShop(void (PopupInAppManager::*tab)())
+{
+    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
+    if (!shop)
+        return;
+    shop->Setup();
+    GUIManager::Instance->ShowUIPopup(shop, true);
+    (shop->*tab)();
+}
+} // namespace
+
+void PopupAskLife::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("LabelGoldPrice", m_LabelGoldPrice)("LabelGemPrice", m_LabelGemPrice);
+    fields.Operation<&PopupAskLife::OnUseGold>("OnUseGold", this);
+    fields.Operation<&PopupAskLife::OnUseGem>("OnUseGem", this);
+    fields.Operation<&PopupAskLife::OnWatchVideo>("OnWatchVideo", this);
+}
+
+void PopupAskLife::Setup()
+{
+    m_IsDone = false;
+    m_GoldPrice = GameData::GetGoldLifePrice(kLives);
+    m_GemPrice = GameData::GetGemLifePrice(kLives);
+    m_LabelGoldPrice->m_Text = std::to_string(m_GoldPrice);
+    m_LabelGemPrice->m_Text = std::to_string(m_GemPrice);
+}
+
+void PopupAskLife::OnUseGold()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    if (IsLeaving() || m_IsDone)
+        return;
+    if (!player.IsEnoughGold(m_GoldPrice)) {
+        TellShortage(SHORT_OF_GOLD, NOT_ENOUGH_GOLD, [] { OpenShop(&PopupInAppManager::OpenTabGold); });
+        return;
+    }
+    player.ConsumeGold(m_GoldPrice, CONSUME_CHANNEL::ASK_LIFE, true);
+    GrantLives();
+}
+
+void PopupAskLife::OnUseGem()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    if (IsLeaving() || m_IsDone)
+        return;
+    if (!player.IsEnoughDiamond(m_GemPrice)) {
+        TellShortage(RUNNING_LOW, NOT_ENOUGH_GEMS, [] { OpenShop(&PopupInAppManager::OpenTabGem); });
+        return;
+    }
+    player.ConsumeGem(m_GemPrice, CONSUME_CHANNEL::ASK_LIFE, true);
+    GrantLives();
+}
+
+void PopupAskLife::OnWatchVideo()
+{
+    if (IsLeaving() || m_IsDone)
+        return;
+    AdsManager::ShowRewardVideo([this] {
+        if (std::exchange(m_IsDone, true))
+            return;
+        ProfileManager::Instance->GetMyProfile().AddLife(1);
+        OnClose();
+    });
+}
+
+void PopupAskLife::GrantLives()
+{
+    m_IsDone = true;
+    ProfileManager::Instance->GetMyProfile().AddLife(kLives);
+    // Lives are kept at once, and so must be what was paid for them.
+    ProfileManager::Instance->SaveUserData(false);
+
+    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->SetupOKState(TextOf(WELL_DONE),
+                          TextOf(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + TextOf(LIVES),
+                          [this] { OnClose(); });
+    message->SetImage(GameManager::Instance->m_LifeIcon);
+    message->SetTextState(2);
+    GUIManager::Instance->ShowUIPopup(message, false);
+}
+
+void PopupAskLife::TellShortage(int title, int text, std::function<void()> toShop)
+{
+    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->Setup2ButtonState(TextOf(title), TextOf(text), TextOf(CANCEL), TextOf(TO_SHOP), {},
+                               std::move(toShop));
+    message->SetTextState(1);
+    GUIManager::Instance->ShowUIPopup(message, false);
+    AnalyticsManager::LogByLifeBossMode();
+}

@@ -1,0 +1,19 @@
+// "Leave the game?"
+#pragma once
+
+#include "screens/menu/common/ScalingPopup.h"
+
+class Button;
+
+class PopupQuitGame : public ScalingPopup
+{
+public:
+    void OnCancel() { OnClose(); }
+    void QuitGame();
+
+    void OnStart() override;
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<Button> _btCancel, _btYes;
+};

@@ -1,0 +1,28 @@
+// Asks for a few stars in the store. The preference "Rate_Game" remembers the answer: 1 yes, 2 no.
+#pragma once
+
+#include "screens/menu/common/ScalingPopup.h"
+
+class Button;
+
+class PopupRateGame : public ScalingPopup
+{
+public:
+    // Runs once, at any answer or the back key.
+    void SetCallback(std::function<void()> callback) { _MyCallback = std::move(callback); }
+
+    void OnLater();
+    void OnNo();
+    void OnRate(); // to the store; the question stays
+
+    void OnBack() override;
+    void OnStart() override;
+    void Describe(Fields& fields) override;
+
+private:
+    void Answered();
+
+    std::string linkRate; // the game's page in the store
+    Ref<Button> _btNo, _btYes, _btLater;
+    std::function<void()> _MyCallback;
+};

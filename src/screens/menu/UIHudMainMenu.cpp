@@ -1,0 +1,85 @@
+#include "screens/menu/UIHudMainMenu.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "profile/ProfileManager.h"
+
+REGISTER_COMPONENT(UIHudMainMenu);
+
+namespace {
+const PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+std::function<void()> Pinging(const Ref<Object>& icon)
+{
+    return [icon] {
+        if (Animator* animator = icon ? icon->Get<Animator>() : nullptr)
+            animator->SetTrigger("Ping");
+    };
+}
+} // namespace
+
+void UIHudMainMenu::Describe(Fields& fields)
+{
+    fields("LabelStar", m_LabelStar)("LabelGold", m_LabelGold)("LabelDiamond", m_LabelDiamond);
+    fields("ImageStar", m_ImageStar)("ImageGold", m_ImageGold)("ImageGem", m_ImageGem);
+    fields("btIapGold", _btIapGold)("btIapGem", _btIapGem)("Canvas", m_Canvas);
+}
+
+void UIHudMainMenu::OnCreate()
+{
+    EventManager::StartListening("UpdateDiamond", this, &UIHudMainMenu::ShowGems);
+    EventManager::StartListening("UpdateGold", this, &UIHudMainMenu::ShowGold);
+    EventManager::StartListening("UpdateStar", this, &UIHudMainMenu::ShowStars);
+
+    GameManager& game = *GameManager::Instance;
+    game.m_StarPos = m_ImageStar;
+    game.m_GoldPos = m_ImageGold;
+    game.m_GemPos = m_ImageGem;
+    EventManager::StartListening("PingStar", this, Pinging(m_ImageStar));
+    EventManager::StartListening("PingGold", this, Pinging(m_ImageGold));
+    EventManager::StartListening("PingGem", this, Pinging(m_ImageGem));
+
+    EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->m_OwnSorting = true; });
+    EventManager::StartListening("HideHUD", this, [this] { m_Canvas->m_OwnSorting = false; });
+}
+
+void UIHudMainMenu::OnStart()
+{
+    GUIManager::AddClickEvent(_btIapGold, [] { EventManager::TriggerEvent("OpenIAPGold"); });
+    GUIManager::AddClickEvent(_btIapGem, [] { EventManager::TriggerEvent("OpenIAPGem"); });
+}
+
+void UIHudMainMenu::OnEnable()
+{
+    ShowStars();
+    ShowGold();
+    ShowGems();
+}
+
+void UIHudMainMenu::ShowStars()
+{
+    m_LabelStar->m_Text = std::to_string(Profile().GetTotalStar());
+}
+
+void UIHudMainMenu::ShowGold()
+{
+    m_LabelGold->m_Text = std::to_string(Profile().GetGold());
+}
+
+void UIHudMainMenu::ShowGems()
+{
+    m_LabelDiamond->m_Text = std::to_string(Profile().GetGem());
+}
+
+void UIHudMainMenu::SetTouchable(bool isTouchable)
+{
+    _btIapGold->m_Interactable = _btIapGem->m_Interactable = isTouchable;
+}

@@ -1,0 +1,33 @@
+// The player's stars, gold and gems at the top of the main menu. A counter pulses when a reward flies into it, and a tap on
+// gold or gems leads to the shop that sells them.
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Animator;
+class Button;
+class Canvas;
+class Text;
+
+class UIHudMainMenu : public Component
+{
+public:
+    void DisableTouchButton() { SetTouchable(false); }
+    void EnableTouchButton() { SetTouchable(true); }
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+private:
+    void ShowStars();
+    void ShowGold();
+    void ShowGems();
+    void SetTouchable(bool isTouchable);
+
+    Ref<Text> m_LabelStar, m_LabelGold, m_LabelDiamond;
+    Ref<Object> m_ImageStar, m_ImageGold, m_ImageGem; // where rewards fly to
+    Ref<Button> _btIapGold, _btIapGem;
+    Ref<Canvas> m_Canvas; // with its own sorting it stands over the popups
+};

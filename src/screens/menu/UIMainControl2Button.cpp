@@ -1,0 +1,71 @@
+#include "screens/menu/UIMainControl2Button.h"
+
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/PopupDailyGift.h"
+#include "screens/menu/ScreenButton.h"
+
+REGISTER_COMPONENT(UIMainControl2Button);
+
+namespace {
+void Open(UIID id, int setup = 0)
+{
+    UICanvas* popup = GUIManager::Instance->GetUICanvasByID(id);
+    if (!popup)
+        return;
+    CallOperation(*popup, "Setup", setup);
+    GUIManager::Instance->ShowUIPopup(popup, true);
+}
+} // namespace
+
+void UIMainControl2Button::Describe(Fields& fields)
+{
+    fields("ButtonSpin", _ButtonSpin)("ButtonOnlineTime", _ButtonOnlineTime)("ButtonSetting", _ButtonSetting);
+    fields("ButtonDailyGift", _ButtonDailyGift)("ButtonDailyQuest", _ButtonDailyQuest);
+}
+
+void UIMainControl2Button::OnStart()
+{
+    GUIManager::AddClickEvent(_ButtonSpin, [this] { OnOpenSpin(); });
+    GUIManager::AddClickEvent(_ButtonOnlineTime, [] {
+        SdkProxyController::LogEvent("Onlinerewards");
+        Open(UIID::ONLINE_REWARDS);
+    });
+    GUIManager::AddClickEvent(_ButtonSetting, [] { Open(UIID::SETTING); });
+    GUIManager::AddClickEvent(_ButtonDailyGift, [this] { OnShowDailyGift(); });
+    GUIManager::AddClickEvent(_ButtonDailyQuest, [] {
+        constexpr int kAchievements = 2;
+        SdkProxyController::LogEvent("Achievement");
+        GameManager::Instance->LoadTimeCurrent();
+        Open(UIID::DAILY_QUEST, kAchievements);
+    });
+    OnCheckNotification();
+}
+
+void UIMainControl2Button::OnOpenSpin()
+{
+    Open(UIID::SPIN);
+}
+
+void UIMainControl2Button::OnShowDailyGift()
+{
+    SdkProxyController::LogEvent("Dailygift");
+    GameManager& game = *GameManager::Instance;
+    const bool isNewDay = ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(game.dCurrent);
+    game.LoadTimeCurrent();
+    auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
+    if (!gift)
+        return;
+    gift->Setup(isNewDay, isNewDay ? [] { ProfileManager::Instance->CheckingSubscriptionNewDay(); }
+                                   : std::function<void()>());
+    GUIManager::Instance->ShowUIPopup(gift, true);
+}
+
+void UIMainControl2Button::OnCheckNotification()
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    _ButtonSpin->ShowBadge(profile.GetFreeSpin() > 0);
+    _ButtonOnlineTime->ShowBadge(profile.HasAnyOnlineTimeToClaim());
+}

@@ -1,0 +1,247 @@
+#include "screens/menu/UISelectPlayModeController.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Text.h"
+#include "engine/scene/GameTime.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutGroups.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "online/BossInfor.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/FirebaseDB.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/PopupMessage.h"
+
+REGISTER_COMPONENT(UISelectPlayModeController);
+
+namespace {
+constexpr int kDuelsFrom = 5, kBossEventFrom = 20; // campaign levels passed
+
+int LevelsPassed()
+{
+    return ProfileManager::Instance->GetLevelPass();
+}
+
+float SmoothStep(float u)
+{
+    u = std::clamp(u, 0.f, 1.f);
+    return u * u * (3.f - 2.f * u);
+}
+} // namespace
+
+void UISelectPlayModeController::Describe(Fields& fields)
+{
+    fields("ButtonCampaign", _ButtonCampaign)("ButtonEndless", _ButtonEndless)("ButtonPvP", _ButtonPvP);
+    fields("ButtonBossEvent", _ButtonBossEvent);
+    fields("PanelCampaign", _PanelCampaign)("PanelEndless", _PanelEndless)("PanelPvP", _PanelPvP);
+    fields("PanelBossEvent", _PanelBossEvent);
+    fields("ButtonStateSprites", m_ButtonStateSprites)("ColorTextMode", m_ColorTextMode);
+    fields("ButtonNormalMode", _ButtonNormalMode)("ButtonHardMode", _ButtonHardMode);
+    fields("ButtonCrazyMode", _ButtonCrazyMode)("SpriteNormalMode", m_SpriteNormalMode);
+    fields("SpriteHardMode", m_SpriteHardMode)("SpriteCrazyMode", m_SpriteCrazyMode);
+    fields("PanelWarning", _PanelWarning)("LabelWarning", _LabelWarning);
+    fields("BossIcon", m_BossIcon)("BossNotification", m_BossNotification);
+}
+
+void UISelectPlayModeController::OnStart()
+{
+    GUIManager::AddClickEvent(_ButtonCampaign, [this] { OnChangeToCampaignMode(); });
+    GUIManager::AddClickEvent(_ButtonEndless, [this] { OnChangeToEndlessMode(); });
+    GUIManager::AddClickEvent(_ButtonPvP, [this] { OnChangeToPvPMode(); });
+    GUIManager::AddClickEvent(_ButtonBossEvent, [this] { OnChangeBossEventMode(); });
+    GUIManager::AddClickEvent(_ButtonNormalMode, [this] { OnModeSelect(1); });
+    GUIManager::AddClickEvent(_ButtonHardMode, [this] { OnModeSelect(2); });
+    GUIManager::AddClickEvent(_ButtonCrazyMode, [this] { OnModeSelect(3); });
+
+    constexpr float kBossCheckSeconds = 300.f;
+    CallEvery(0.f, kBossCheckSeconds, [this] {
+        FirebaseDB::GetBossEventData(
+            [controller = Ref<UISelectPlayModeController>(this)](const std::shared_ptr<BossInfor>& boss) {
+                if (controller)
+                    controller->OnGetBossDataComplete(boss);
+            });
+    });
+}
+
+void UISelectPlayModeController::OnEnable()
+{
+    _PanelWarning->SetActive(false);
+    UpdateViewByGameMode();
+    switch (ProfileManager::Instance->GetCurrentPlayMode()) {
+    case PlayMode::PM_CAMPAIGN:
+        return OnChangeToCampaignMode();
+    case PlayMode::PM_ENDLESS:
+        return OnChangeToEndlessMode();
+    case PlayMode::PM_PVP:
+        return OnChangeToPvPMode();
+    case PlayMode::PM_BOSS_EVENT:
+        return OnChangeBossEventMode();
+    default:
+        return;
+    }
+}
+
+// --- The mode.
+
+void UISelectPlayModeController::OnChangeToCampaignMode()
+{
+    ChangeMode(PlayMode::PM_CAMPAIGN, *_ButtonCampaign, *_PanelCampaign);
+}
+
+void UISelectPlayModeController::OnChangeToEndlessMode()
+{
+    const bool isEditor = Preferences::GetInt("key_endlessEditor") != 0;
+    ChangeMode(isEditor ? PlayMode::PM_ENDLESS_EDITOR : PlayMode::PM_ENDLESS, *_ButtonEndless,
+               *_PanelEndless);
+}
+
+void UISelectPlayModeController::OnChangeToPvPMode()
+{
+    AnalyticsManager::LogClickEventPvP();
+    if (LevelsPassed() < kDuelsFrom)
+        return Refuse(83, 251);
+    ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
+    if (Preferences::GetInt("CreatePvPName") == 0)
+        GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
+}
+
+void UISelectPlayModeController::OnChangeBossEventMode()
+{
+    if (LevelsPassed() < kBossEventFrom)
+        return Refuse(364, 388);
+    AnalyticsManager::LogClickBossMode();
+    ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
+}
+
+void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Object& panel)
+{
+    for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
+        other->SetActive(other == &panel);
+    DrawModes(chosen);
+    ProfileManager::Instance->SetCurrentPlayMode(mode);
+    EventManager::TriggerEvent("PlayModeChanged");
+}
+
+void UISelectPlayModeController::DrawModes(const Button& chosen)
+{
+    constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};
+    for (Button* button :
+         {_ButtonCampaign.Get(), _ButtonEndless.Get(), _ButtonPvP.Get(), _ButtonBossEvent.Get()}) {
+        const bool isChosen = button == &chosen;
+        const bool isLocked = (button == _ButtonPvP && LevelsPassed() < kDuelsFrom) ||
+                              (button == _ButtonBossEvent && LevelsPassed() < kBossEventFrom);
+        button->m_Interactable = !isChosen;
+        Object& object = button->GetObject();
+        object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
+        object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];
+        object.Child("Door")->Get<Picture>()->m_Color = isChosen ? Color{} : isLocked ? kLocked : kQuiet;
+        object.Child("Lock")->SetActive(isLocked);
+    }
+}
+
+void UISelectPlayModeController::Refuse(int title, int message)
+{
+    const GameManager& game = *GameManager::Instance;
+    auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    box->SetupOKState(game.GetGameTextByID(title), game.GetGameTextByID(message), {});
+    box->SetTextState(1);
+    box->SetImage(game.m_ErrorIcon);
+    GUIManager::Instance->ShowUIPopup(box, true);
+}
+
+// --- The difficulty.
+
+void UISelectPlayModeController::OnModeSelect(int mode)
+{
+    constexpr int kEarnAStarFirst = 679;
+    if (mode > m_ModeMaxCurrent) {
+        StopAllRoutines();
+        StartRoutine(Warn(GameManager::Instance->GetGameTextByID(kEarnAStarFirst)));
+        return;
+    }
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
+    UpdateViewByGameMode();
+    EventManager::TriggerEvent("UpdateGameMode");
+}
+
+void UISelectPlayModeController::UpdateViewByGameMode()
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const int chosen = static_cast<int>(profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel())) + 1;
+    DrawDifficulty(*_ButtonNormalMode, m_SpriteNormalMode, 1, chosen);
+    DrawDifficulty(*_ButtonHardMode, m_SpriteHardMode, 2, chosen);
+    DrawDifficulty(*_ButtonCrazyMode, m_SpriteCrazyMode, 3, chosen);
+}
+
+void UISelectPlayModeController::DrawDifficulty(Button& button, const std::vector<SpriteRef>& sprites,
+                                                int mode, int chosen)
+{
+    enum Look
+    {
+        CHOOSABLE,
+        CHOSEN,
+        LOCKED
+    };
+    const Look look = mode == chosen                              ? CHOSEN
+                      : mode > std::max(m_ModeMaxCurrent, chosen) ? LOCKED
+                                                                  : CHOOSABLE;
+    Object& object = button.GetObject();
+    object.Get<Picture>()->m_Sprite = sprites[look];
+    object.Get<LayoutItem>()->m_FlexibleWidth = look == CHOSEN ? 2.f : 1.f;
+    object.Find("Words/Bolts")->SetActive(look != LOCKED);
+    object.Find("Words/Lock")->SetActive(look == LOCKED);
+    object.Find("Words/Caption")->Get<Text>()->m_Color = m_ColorTextMode[look == CHOSEN];
+}
+
+Routine UISelectPlayModeController::Warn(std::string text)
+{
+    constexpr float kComes = 0.25f, kStays = 2.5f, kGoes = 2.f;
+    _LabelWarning->m_Text = ToUpper(text);
+    _PanelWarning->SetActive(true);
+    float& alpha = _PanelWarning->Get<CanvasGroup>()->m_Alpha;
+    float time = 0.f;
+    for (; time < kComes; time += GameTime::Delta()) {
+        alpha = SmoothStep(time / kComes);
+        co_await NextFrame();
+    }
+    alpha = 1.f;
+    co_await Seconds(kStays);
+    for (; time < kGoes; time += GameTime::Delta()) {
+        alpha = 1.f - SmoothStep(time / kGoes);
+        co_await NextFrame();
+    }
+    _PanelWarning->SetActive(false);
+}
+
+// --- The boss event.
+
+void UISelectPlayModeController::OnGetBossDataComplete(const std::shared_ptr<BossInfor>& boss)
+{
+    Log::Info("Boss check done!");
+    Tween::KillAll(*m_BossIcon);
+    m_BossIcon->SetLocalScale(1.f);
+    m_BossNotification->SetActive(false);
+
+    const DateTime now = Clock::Now();
+    const char* obstacle = !boss                     ? "Boss null"
+                           : now <= boss->mStartDate ? "Not yet boss"
+                           : now >= boss->mEndDate   ? "Boss ended"
+                           : !boss->isRoomAvailable  ? "No room found"
+                           : boss->isDead            ? "Boss is dead"
+                                                     : nullptr;
+    if (obstacle) {
+        Log::Info(obstacle);
+        return;
+    }
+    GameManager::Instance->m_bossInfor = boss;
+    Tween::Scale(*m_BossIcon, 1.1f, 1.f).With(Ease::InOutSine).Yoyo();
+    m_BossNotification->SetActive(true);
+}

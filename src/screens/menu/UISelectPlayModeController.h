@@ -1,0 +1,63 @@
+// What the main menu's Play button starts: the campaign, endless mode, an online duel or the boss event; and how difficult
+// the chosen level of the campaign is. Duels and the boss event open when enough levels are passed.
+#pragma once
+
+#include "config/GameTypes.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class Button;
+class Text;
+struct BossInfor;
+
+class UISelectPlayModeController : public Component
+{
+public:
+    // --- The mode.
+
+    void OnChangeToCampaignMode();
+    void OnChangeToEndlessMode();
+    void OnChangeToPvPMode();
+    void OnChangeBossEventMode();
+
+    // --- The difficulty: 1 normal, 2 hard, 3 crazy.
+
+    // The highest that the chosen level allows.
+    void SetGameModeMax(int modeMax) { m_ModeMaxCurrent = modeMax; }
+    // Draws the buttons as the chosen level has them.
+    void UpdateViewByGameMode();
+    void OnModeSelect(int mode);
+
+    // The boss event, if there is any: its button pulses while it runs.
+    void OnGetBossDataComplete(const std::shared_ptr<BossInfor>& boss);
+
+    Ref<Button> _ButtonCampaign, _ButtonEndless, _ButtonPvP, _ButtonBossEvent;
+
+    void OnStart() override;
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the names without their _ and m_
+
+private:
+    void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
+    void DrawModes(const Button& chosen);
+    void Refuse(int title, int message);
+    void DrawDifficulty(Button& button, const std::vector<SpriteRef>& sprites, int mode, int chosen);
+    Routine Warn(std::string text);
+
+    Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;
+    std::vector<SpriteRef> m_ButtonStateSprites; // a mode's frame: normal, chosen
+    std::vector<Color> m_ColorTextMode;          // and its name's colour
+
+    Ref<Button> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
+    std::vector<SpriteRef> m_SpriteNormalMode, m_SpriteHardMode,
+        m_SpriteCrazyMode; // choosable, chosen, locked
+    int m_ModeMaxCurrent = 1;
+
+    Ref<Object> _PanelWarning;
+    Ref<Text> _LabelWarning;
+    Ref<Object> m_BossIcon, m_BossNotification;
+};

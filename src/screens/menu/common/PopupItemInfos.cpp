@@ -1,0 +1,86 @@
+#include "screens/menu/common/PopupItemInfos.h"
+
+#include "engine/core/Text.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/ScrollRect.h"
+#include "engine/ui/Text.h"
+#include "framework/GameManager.h"
+#include "screens/menu/common/UIItemInfo.h"
+
+REGISTER_COMPONENT(PopupItemInfos);
+
+namespace {
+enum TextId
+{
+    CHANCES = 700,
+    SURPRISE = 701,
+    WHAT_THEY_DO = 707,
+    GIVES = 708
+};
+constexpr float kLineHeight = 200.f, kViewHeight = 1338.f;
+
+std::string TextOf(TextId id)
+{
+    return GameManager::Instance->GetGameTextByID(id);
+}
+
+std::string RateOf(const ChanceTable<int>& chances, std::size_t i)
+{
+    if (i >= chances.Entries().size())
+        return {};
+    return ToFixed(100. * chances.Entries()[i].chance / chances.Total(), 2) + "%";
+}
+
+std::string DescriptionOf(const ItemInfo& item)
+{
+    const std::string text = item.GetDescription();
+    return text.empty() ? TextOf(GIVES) + " " + item.GetTitle() + " x" + std::to_string(item.amount) : text;
+}
+} // namespace
+
+void PopupItemInfos::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("labelTitle", labelTitle)("ScroolRect", m_ScroolRect)("ItemInfoParent", m_ItemInfoParent);
+    fields("ItemInfoPrefab", m_ItemInfoPrefab);
+}
+
+void PopupItemInfos::Setup(TYPE type, const std::vector<Ref<Picture>>& images,
+                           const ChanceTable<int>* chances, const std::vector<ItemInfo>& items)
+{
+    std::vector<SpriteRef> sprites;
+    for (const Picture* image : images)
+        sprites.push_back(image->m_Sprite);
+    Setup(type, sprites, chances, items);
+}
+
+void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, const ChanceTable<int>* chances,
+                           const std::vector<ItemInfo>& items)
+{
+    labelTitle->m_Text = TextOf(type == TYPE::INFO ? WHAT_THEY_DO : CHANCES);
+    for (Object* line : m_ItemInfoParent->Children())
+        line->Destroy();
+    for (std::size_t i = 0; i < sprites.size(); ++i) {
+        std::string title = TextOf(SURPRISE), description;
+        if (i < items.size()) {
+            title = items[i].GetTitle();
+            if (items[i].amount > 1)
+                title += " x" + std::to_string(items[i].amount);
+            description = DescriptionOf(items[i]);
+        }
+        Instantiate(*m_ItemInfoPrefab, {.parent = m_ItemInfoParent})
+            .Get<UIItemInfo>()
+            ->Setup(sprites[i], title, chances ? RateOf(*chances, i) : "", description);
+    }
+
+    // The window is no higher than its lines, and a longer list begins with the first one.
+    const float height = kLineHeight * static_cast<float>(sprites.size());
+    Layout& view = *m_ScroolRect->GetObject().GetLayout();
+    const float missing = std::min(height, kViewHeight) - view.Height();
+    Layout& window = *m_Content->GetLayout();
+    window.SetSize({window.Width(), window.Height() + missing});
+    m_ScroolRect->Stop();
+    const Vector3 place = m_ItemInfoParent->LocalPosition();
+    m_ItemInfoParent->SetLocalPosition({place.x, std::min(0.f, (kViewHeight - height) / 2.f), place.z});
+}

@@ -1,0 +1,218 @@
+#include "screens/menu/common/PopupSettings.h"
+
+#include "engine/core/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "platform/sdk/Toast.h"
+#include "player/Loadout.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/UIGameText.h"
+
+REGISTER_COMPONENT(PopupSettings);
+
+namespace {
+constexpr int kOn = 1;
+
+enum TextId
+{
+    SIGN_IN = 81,
+    SIGN_OUT = 82,
+    RECEIVED = 142,
+    GEMS = 235,
+    GOLD = 236
+};
+
+GameManager& Game()
+{
+    return *GameManager::Instance;
+}
+
+void Wire(Button& button, std::function<void()> action)
+{
+    button.m_Clicked.Clear();
+    GUIManager::AddClickEvent(&button, std::move(action));
+}
+
+void ShowPicture(const Button& button, const std::vector<SpriteRef>& onAndOff, bool isOn)
+{
+    button.GetObject().Get<Picture>()->m_Sprite = onAndOff[isOn ? 0 : 1];
+}
+
+void ShowText(UIGameText& label, int id)
+{
+    label.id = id;
+    label.UpdateText();
+}
+
+void TakeAward(const DataNode& award)
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    std::string report;
+    const auto take = [&](const char* member, int name, auto add) {
+        const DataNode* node = award.Find(member);
+        int amount = 0;
+        if (!node || !ParseInt(node->AsText(), amount) || amount <= 0)
+            return;
+        add(amount);
+        report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + Game().GetGameTextByID(name);
+    };
+    take("GOLD", GOLD, [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    take("GEM", GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    player.SaveUserData(false); // the code is used up
+    Toast::ShowMessage(Game().GetGameTextByID(RECEIVED) + ": " + report);
+}
+} // namespace
+
+void PopupSettings::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("StateSprites", m_StateSprites)("DragModeSprites", m_DragModeSprites);
+    fields("TouchModeSprites", m_TouchModeSprites)("LoadingEffect", m_LoadingEffect);
+    fields("ButtonTouchMode", m_ButtonTouchMode)("ButtonDragMode", m_ButtonDragMode);
+    fields("ButtonSound", m_ButtonSound)("ButtonMusic", m_ButtonMusic)("ButtonVibrate", m_ButtonVibrate);
+    fields("ButtonLoginFB", m_ButtonLoginFB)("LabelFBButton", m_LabelFBButton);
+    fields("ButtonGiftCode", m_ButtonGiftCode)("ButtonPrivacy", m_ButtonPrivacy);
+    fields("ButtonHelp", m_ButtonHelp)("ButtonMore", m_ButtonMore)("Doors", m_Doors);
+    fields.Operation<&PopupSettings::OnChangeMode>("OnChangeMode", this);
+    fields.Operation<&PopupSettings::OnShowGiftCode>("OnShowGiftCode", this);
+    fields.Operation<&PopupSettings::OnShowPrivacy>("OnShowPrivacy", this);
+    fields.Operation<&PopupSettings::OnShowHelp>("OnShowHelp", this);
+    fields.Operation<&PopupSettings::OnMoreGames>("OnMoreGames", this);
+}
+
+void PopupSettings::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("TurnOnLoading", this, [this] { m_LoadingEffect->SetActive(true); });
+    EventManager::StartListening("TurnOffLoading", this, [this] { m_LoadingEffect->SetActive(false); });
+}
+
+void PopupSettings::OnStart()
+{
+    const std::pair<Button*, bool> doors[] = {{m_ButtonGiftCode, SdkProxyController::IsExcode},
+                                              {m_ButtonPrivacy, SdkProxyController::IsPrivacy},
+                                              {m_ButtonHelp, SdkProxyController::IsHelp},
+                                              {m_ButtonMore, SdkProxyController::IsMore}};
+    for (const auto& [button, isOffered] : doors)
+        button->GetObject().SetActive(isOffered);
+    m_Doors->SetActive(std::ranges::any_of(doors, &std::pair<Button*, bool>::second));
+}
+
+void PopupSettings::Setup()
+{
+    UpdateSoundButton();
+    UpdateMusicButton();
+    UpdateVibrateButton();
+    Wire(*m_ButtonSound, [this] { OnSound(); });
+    Wire(*m_ButtonMusic, [this] { OnMusic(); });
+    Wire(*m_ButtonVibrate, [this] { OnVibrate(); });
+    UpdateControlModeButton();
+    UpdateFacebookButtonState();
+}
+
+// --- Sound, music, vibration.
+
+void PopupSettings::UpdateSoundButton()
+{
+    ShowPicture(*m_ButtonSound, m_StateSprites, Game().GetSoundState() == kOn);
+}
+
+void PopupSettings::UpdateMusicButton()
+{
+    ShowPicture(*m_ButtonMusic, m_StateSprites, Game().GetMusicState() == kOn);
+}
+
+void PopupSettings::UpdateVibrateButton()
+{
+    ShowPicture(*m_ButtonVibrate, m_StateSprites, Game().GetVibrateState() == kOn);
+}
+
+void PopupSettings::OnSound()
+{
+    Game().SetSoundState(-Game().GetSoundState());
+    UpdateSoundButton();
+}
+
+void PopupSettings::OnMusic()
+{
+    Game().SetMusicState(-Game().GetMusicState());
+    UpdateMusicButton();
+}
+
+void PopupSettings::OnVibrate()
+{
+    Game().SetVibrateState(-Game().GetVibrateState());
+    UpdateVibrateButton();
+}
+
+// --- Steering.
+
+void PopupSettings::UpdateControlModeButton()
+{
+    const bool isDrag = ProfileManager::Instance->GetMyProfile().GetSelectedControlMode() ==
+                        static_cast<int>(ControlMode::DRAG);
+    ShowPicture(*m_ButtonDragMode, m_DragModeSprites, isDrag);
+    ShowPicture(*m_ButtonTouchMode, m_TouchModeSprites, !isDrag);
+    m_ButtonDragMode->m_Interactable = !isDrag;
+    m_ButtonTouchMode->m_Interactable = isDrag;
+}
+
+void PopupSettings::OnChangeMode()
+{
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const bool isDrag = profile.GetSelectedControlMode() == static_cast<int>(ControlMode::DRAG);
+    profile.SetControlMode(static_cast<int>(isDrag ? ControlMode::TOUCH : ControlMode::DRAG));
+    UpdateControlModeButton();
+}
+
+// --- Signing in.
+
+void PopupSettings::UpdateFacebookButtonState()
+{
+    const bool isIn = ProfileManager::Instance->IsLoggedInFB();
+    ShowText(*m_LabelFBButton, isIn ? SIGN_OUT : SIGN_IN);
+    Wire(*m_ButtonLoginFB, [this, isIn] { isIn ? OnLogOutFB() : OnLoginFB(); });
+}
+
+// No sign of work while it runs: there is no service yet that would end it.
+void PopupSettings::OnLoginFB()
+{
+    ProfileManager::Instance->LoginFacebook([self = Ref<PopupSettings>(this)] {
+        if (self)
+            self->UpdateFacebookButtonState();
+    });
+}
+
+void PopupSettings::OnLogOutFB()
+{
+    ProfileManager::Instance->FBLogout();
+    ShowText(*m_LabelFBButton, SIGN_IN);
+    Wire(*m_ButtonLoginFB, [this] { OnLoginFB(); });
+}
+
+// --- What the platform offers.
+
+void PopupSettings::OnShowGiftCode()
+{
+    SdkProxyController::Excode("", &TakeAward, &Toast::ShowMessage, {});
+}
+
+void PopupSettings::OnShowPrivacy()
+{
+    SdkProxyController::OpenPrivacy();
+}
+
+void PopupSettings::OnShowHelp()
+{
+    SdkProxyController::OpenHelp();
+}
+
+void PopupSettings::OnMoreGames()
+{
+    SdkProxyController::OnMoreGames();
+}

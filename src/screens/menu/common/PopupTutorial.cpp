@@ -1,0 +1,76 @@
+#include "screens/menu/common/PopupTutorial.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GameManager.h"
+#include "framework/Utilss.h"
+
+REGISTER_COMPONENT(PopupTutorial);
+
+namespace {
+constexpr float kPlaces[] = {420.f, 0.f, -620.f};
+constexpr int kChineseLine = 12; // characters
+} // namespace
+
+void PopupTutorial::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("btBlocker", _btBlocker)("txtView", _txtView)("rectTransform", _rectTransform)("More", m_More);
+}
+
+void PopupTutorial::OnStart()
+{
+    _btBlocker->m_Clicked.Add(this, [this] { OnClose(); });
+}
+
+void PopupTutorial::SetPos(int pos)
+{
+    if (pos >= 1 && pos <= 3)
+        _rectTransform->GetLayout()->SetAnchoredPosition({0.f, kPlaces[pos - 1]});
+}
+
+void PopupTutorial::Show(const std::string& infomation)
+{
+    CancelCalls();
+    StopAllRoutines();
+    _enableClose = IsClosing = false;
+    const bool isChinese = GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS;
+    _txtView->m_Text = isChinese ? Utilss::AutoWrapString(infomation, kChineseLine) : infomation;
+    _txtView->m_ShownLetters = 0;
+    m_More->SetActive(false);
+    m_Content->SetLocalScale(0.f);
+    Tween::Scale(*m_Content, 0.9f, 0.3f).Then(*this, [this] {
+        Tween::Scale(*m_Content, 1.f, 0.1f).Then(*this, [this] { StartRoutine(Type()); });
+    });
+}
+
+Routine PopupTutorial::Type()
+{
+    constexpr float kSecondsPerLetter = 0.01f; // a frame at least
+    while (!_enableClose && _txtView->m_ShownLetters < CharacterCount(_txtView->m_Text)) {
+        ++_txtView->m_ShownLetters;
+        co_await Seconds(kSecondsPerLetter);
+    }
+    m_More->SetActive(true);
+}
+
+void PopupTutorial::OnClose()
+{
+    if (IsClosing)
+        return;
+    CancelCalls();
+    if (!std::exchange(_enableClose, true)) {
+        constexpr float kTimeToRead = 2.f;
+        StopAllRoutines();
+        _txtView->m_ShownLetters = -1;
+        m_More->SetActive(true);
+        CallLater(kTimeToRead, [this] { OnClose(); });
+        return;
+    }
+    UICanvas::OnClose();
+    EventManager::TriggerEvent("IsCloseTut");
+}

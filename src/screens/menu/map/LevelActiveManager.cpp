@@ -1,0 +1,162 @@
+#include "screens/menu/map/LevelActiveManager.h"
+
+#include "engine/core/Preferences.h"
+#include "engine/data/Fields.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Picture.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "levels/CampaignLevels.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/PanelMainMenu.h"
+#include "screens/menu/map/MapCourse.h"
+#include "screens/menu/map/PathLevelDirect.h"
+#include "screens/menu/map/UILevelInfo.h"
+
+REGISTER_COMPONENT(LevelActiveManager);
+
+namespace {
+constexpr int kBossEvery = 5;
+// How far beyond the view's edges things are still drawn, in its widths.
+constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
+
+std::string OpenFlagKey(int level)
+{
+    return "_IsActiveFirst" + std::to_string(level);
+}
+
+void ShowInView(Object& object, float margin)
+{
+    const float x = Camera::WorldToView(object.Position()).x;
+    object.SetActive(x > -margin && x < 1.f + margin);
+}
+} // namespace
+
+void LevelActiveManager::Describe(Fields& fields)
+{
+    fields("Course", m_Course)("StarPrefab", _StarPrefab)("SelectedPoint", _SelectedPoint)("Ship", m_Ship);
+    fields("SpriteLevelNormalActive", _SpriteLevelNormalActive);
+    fields("SpriteLevelBossActive", _SpriteLevelBossActive);
+}
+
+void LevelActiveManager::OnCreate()
+{
+    _PanelMainMenu = GetObject().GetInParents<PanelMainMenu>();
+    m_Course->Build(ProfileManager::Instance->GetMyProfile().GetMaxLevel());
+    ListLevel = m_Course->Nodes();
+    _PathLines = m_Course->Paths();
+    _PointBosses = m_Course->Guardians();
+    LoadPlayerLevel();
+    EventManager::StartListening("PopupClose", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
+    EventManager::StartListening("PopupOpen", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
+    EventManager::StartListening("UpdateLevel", this, &LevelActiveManager::LoadPlayerLevel);
+}
+
+void LevelActiveManager::LoadPlayerLevel()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    TotalLevel = player.GetMyProfile().GetMaxLevel();
+    _SelectedLevelCurrent = std::clamp(player.GetMyProfile().GetSelectedLevel(), 1, TotalLevel);
+    _LevelPassMax = GetLevelPassMax();
+    _LevelLast = std::min(CampaignLevels::NewestOpen(), TotalLevel);
+
+    m_Course->ShowProgress(_LevelLast, _LevelPassMax);
+    for (int level = 1; level <= TotalLevel; ++level) {
+        const bool isBoss = level % kBossEvery == 0;
+        UILevelInfo& node = *ListLevel[level - 1];
+        node.SetUp(level, isBoss ? _SpriteLevelBossActive : _SpriteLevelNormalActive, _StarPrefab,
+                   _PanelMainMenu);
+        if (level <= _LevelLast)
+            node.ActiveLevel();
+        else
+            node.DisActiveLevel();
+    }
+    m_Ship->m_Sprite =
+        GameManager::Instance->GetPieceSprite(player.GetUsingPartByPartType(PartType::MAIN), PartType::MAIN);
+    ListLevel[_LevelLast - 1]->SetAvatar();
+
+    const float x = ListLevel[_SelectedLevelCurrent - 1]->GetObject().GetLayout()->AnchoredPosition().x;
+    _PanelMainMenu->UpdateView(Canvas::kWidth / 2.f - x);
+    StoreOpenFlags();
+    Select(ChooseLevel());
+}
+
+// A level that has just opened is chosen for the player; else he finds his own choice again.
+int LevelActiveManager::ChooseLevel() const
+{
+    return _SelectedLevelCurrent == _LevelLast - 1 ? _LevelLast : std::min(_SelectedLevelCurrent, _LevelLast);
+}
+
+void LevelActiveManager::Select(int level)
+{
+    if (level > _SelectedLevelCurrent) {
+        Preferences::SetInt(OpenFlagKey(level), 1);
+        _PathLines[level - 2]->StartFill();
+    }
+    UILevelInfo& node = *ListLevel[level - 1];
+    node.OnSetLevelSelect();
+    node.UpdateStarByGameMode();
+    node.ChangeViewMainMenyByGameMode();
+}
+
+void LevelActiveManager::StoreOpenFlags() const
+{
+    for (int level = 1; level <= TotalLevel; ++level)
+        Preferences::SetInt(OpenFlagKey(level), level < _LevelLast ? 1 : 0);
+}
+
+int LevelActiveManager::GetLevelPassMax() const
+{
+    return ProfileManager::Instance->GetLevelPass();
+}
+
+bool LevelActiveManager::FirstActive(int level)
+{
+    return Preferences::GetInt(OpenFlagKey(level)) == 0;
+}
+
+void LevelActiveManager::ActiveSelectedLevel(int level)
+{
+    const int index = std::clamp<int>(level - 1, 0, static_cast<int>(std::ssize(ListLevel)) - 1);
+    _SelectedPoint->SetPosition(ListLevel[index]->GetObject().Position());
+}
+
+// --- Each frame, and when popups come and go.
+
+void LevelActiveManager::OnFrame()
+{
+    if (m_Course->Arrange()) {
+        ListLevel[_LevelLast - 1]->SetAvatar();
+        ActiveSelectedLevel(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
+    }
+    if (IsShowAllLevelButton)
+        HideWhatIsOutOfView();
+}
+
+void LevelActiveManager::HideWhatIsOutOfView()
+{
+    for (const auto& node : ListLevel)
+        ShowInView(node->GetObject(), kNodeMargin);
+    for (const auto& boss : _PointBosses)
+        ShowInView(*boss, kBossMargin);
+}
+
+void LevelActiveManager::OnCheckingPopupToShowLevelButton()
+{
+    if (GUIManager::Instance->CurrentOpenedPopup().empty())
+        OnShowLevelButton();
+    else
+        OnHideLevelButton();
+}
+
+void LevelActiveManager::ShowLevelButton(bool isShow)
+{
+    if (isShow == IsShowAllLevelButton)
+        return;
+    IsShowAllLevelButton = isShow;
+    if (!isShow)
+        for (const auto& node : ListLevel)
+            node->GetObject().SetActive(false);
+}

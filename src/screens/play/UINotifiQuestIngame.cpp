@@ -1,0 +1,78 @@
+#include "screens/play/UINotifiQuestIngame.h"
+
+#include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/GameManager.h"
+#include "framework/Utilss.h"
+#include "progress/BaseQuest.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(UINotifiQuestIngame);
+
+namespace {
+// None for quests that need no booster.
+std::optional<Item> RequiredItem(const BaseQuest& quest)
+{
+    const int booster = quest.subParameters.empty() ? 0 : quest.subParameters.front();
+    if (quest.id == BaseQuest::UseSuperBooster)
+        return booster == static_cast<int>(SuperPreBoosterType::SUPER_BOOM) ? Item::SUPER_BOOM
+                                                                            : Item::SUPER_SHIELD;
+    if (quest.id != BaseQuest::UseBooster)
+        return {};
+    switch (static_cast<PreBoosterType>(booster)) {
+    case PreBoosterType::B_BOOSTER:
+        return Item::BOOSTER_B;
+    case PreBoosterType::DOUBLE_COIN:
+        return Item::BOOSTER_DOUBLEGOLD;
+    case PreBoosterType::MAGNET:
+        return Item::BOOSTER_MAGNET;
+    case PreBoosterType::MAX_HP:
+        return Item::BOOSTER_HP;
+    default:
+        return Item::SUPER_SHIELD;
+    }
+}
+} // namespace
+
+void UINotifiQuestIngame::Setup(const BaseQuest& quest)
+{
+    m_ImageCompleted->SetActive(quest.IsCompleted());
+    const auto item = RequiredItem(quest);
+    m_ImageQuestIcon->SetActive(!item);
+    m_ImageQuestRequire->GetObject().SetActive(item.has_value());
+    if (item)
+        m_ImageQuestRequire->m_Sprite = GameManager::Instance->GetItemSpriteByID(*item);
+    m_UIProgressBar->SetProgress(quest.GetProgress());
+    m_UIProgressBar->SetTextProgress(quest.GetProgressString());
+    m_TextDescription->m_Text = AutoWrap(quest.GetDescription());
+}
+
+std::string UINotifiQuestIngame::AutoWrap(const std::string& text)
+{
+    constexpr int kCharacters = 10;
+    return GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS
+               ? Utilss::AutoWrapString(text, kCharacters)
+               : text;
+}
+
+void UINotifiQuestIngame::Show()
+{
+    IsShowing = true;
+    GetObject().SetActive(true);
+}
+
+void UINotifiQuestIngame::OnDisappearAnimationCompleted()
+{
+    IsShowing = false;
+    GetObject().SetActive(false);
+}
+
+void UINotifiQuestIngame::Describe(Fields& fields)
+{
+    fields("ImageQuestIcon", m_ImageQuestIcon)("ImageQuestRequire", m_ImageQuestRequire);
+    fields("ImageCompleted", m_ImageCompleted)("TextDescription", m_TextDescription);
+    fields("UIProgressBar", m_UIProgressBar);
+    fields.Operation<&UINotifiQuestIngame::OnDisappearAnimationCompleted>("OnDisappearAnimationCompleted",
+                                                                          this);
+}
