@@ -121,7 +121,6 @@ public:
     void UpdateQuestProgress(bool win);
     void OnHome();
     void OnHomeNextMatch();
-    void Replay(); // the same level, without boosters
     void DefeatBoss();
 
     // --- Drops, score and combat factors (Drops.cpp)
@@ -276,7 +275,6 @@ private:
     int EarnBossEventGold();
     void ShowMatchButtons(bool show);
     void ShowResult(bool isWin, int reward);
-    void LeaveMatch();
     void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin(int reward);
     Routine OnWaitingLose(float waitSeconds);

@@ -490,13 +490,7 @@ void GameManager::OnHomeNextMatch()
     });
 }
 
-void GameManager::Replay()
-{
-    LeaveMatch();
-    ChangeScene(m_CurrentSceneName);
-}
-
-void GameManager::LeaveMatch()
+void GameManager::GoHome(std::function<void()> arrived)
 {
     StopRoutine(m_Ending);
     IsCheckingWin = false;
@@ -504,11 +498,6 @@ void GameManager::LeaveMatch()
     // Boosters were chosen for this match alone.
     Profile().ClearUsingPreBooster();
     Profile().ClearActiveSuperBooster();
-}
-
-void GameManager::GoHome(std::function<void()> arrived)
-{
-    LeaveMatch();
     ProfileManager::Instance->InitialPhotonData();
     ChangeScene("MainMenu", std::move(arrived));
     if (PhotonNetworkManager::IsInRoom())

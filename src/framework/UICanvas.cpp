@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
-constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f; // higher than the highest
+constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f;   // higher than the highest
 
 float SmoothStep(float u)
 {
@@ -107,18 +107,29 @@ void UICanvas::Hide()
 void UICanvas::ShowPopup()
 {
     EndSlide();
+    const bool comes = !HasJustLeft();
     GetObject().SetActive(true);
-    if (m_Animator && m_CanvasGroup)
+    if (m_Animator && m_CanvasGroup && comes)
         m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
     OnStartOpen();
     if (m_Animator) {
         m_Animator->ResetTrigger("Disappear");
-        m_Animator->SetTrigger("Appear");
+        if (comes)
+            m_Animator->SetTrigger("Appear");
     }
+    m_IsShown = true;
+    m_CameAt = GameTime::FrameCount();
+}
+
+bool UICanvas::HasJustLeft() const
+{
+    return m_LeftAt == GameTime::FrameCount();
 }
 
 void UICanvas::HidePopup()
 {
+    if (std::exchange(m_IsShown, false) && !IsClosing && m_CameAt != GameTime::FrameCount())
+        m_LeftAt = GameTime::FrameCount();
     if (!m_Animator) {
         GetObject().SetActive(false);
         return;

@@ -61,6 +61,8 @@ public:
 protected:
     // Registers the screen. Only the loading screen starts active.
     void Init(bool active);
+    // It was on the screen until now. Shown again at once, as when a message over it closes, it just stays there.
+    bool HasJustLeft() const;
 
     Ref<Animator> m_Animator;
     Ref<CanvasGroup> m_CanvasGroup;
@@ -74,4 +76,6 @@ private:
     Routine Slide(float from, float to, bool closes);
     Routine Move(Ref<Object> what, Vector3 start, Vector3 end, float seconds, std::function<void()> callback);
     RoutineHandle m_Slide;
+    bool m_IsShown = false;
+    std::uint64_t m_CameAt = 0, m_LeftAt = 0; // frame numbers
 };

@@ -6,6 +6,17 @@
 
 #include <string>
 
+// What a player watches a video for.
+enum class VideoRewardType
+{
+    ASK_LIFE,
+    REVIVE,
+    GET_GEM,
+    RESELECT,
+    SPIN,
+    BOX
+};
+
 class AnalyticsManager
 {
 public:
@@ -25,6 +36,8 @@ public:
     static void LogLosePvP() {}
     static void LogWinPvP() {}
     static void SetLevelToUserProperty(int /*level*/) {}
+    static void LogEventRevive(int /*level*/, int /*revives*/) {}
+    static void LogWatchVideo(VideoRewardType) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
     static void LogByLifeBossMode() {}

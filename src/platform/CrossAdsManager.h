@@ -7,5 +7,6 @@ class CrossAdsManager
 {
 public:
     static void Preload(const std::string& /*listAddress*/, const std::string& /*secondAddress*/) {}
+    static void ShowFloatAds() {}
     static void HideFloatAds() {}
 };

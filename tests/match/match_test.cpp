@@ -1,84 +1,19 @@
-// A match as its conductor sees it: what drops, who wins, who may try again, what is paid, and that nobody gets stuck. The real
-// game runs here without a window, in level 1.
+// A match as its conductor sees it: what drops, who wins, who may try again, what is paid, and that nobody gets stuck.
+#include "Match.h"
+
 #include "combat/IngameEntityManager.h"
-#include "engine/app/Host.h"
-#include "engine/app/Input.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/core/Random.h"
-#include "engine/data/Templates.h"
-#include "engine/scene/GameTime.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "levels/Enemy.h"
 #include "levels/MapGroup.h"
 #include "levels/Spawner.h"
-#include "player/Fighter.h"
-#include "player/Player.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
-#include "profile/ProfileManager.h"
 #include "screens/play/PanelIngame.h"
 #include "screens/play/PopupAskRevive.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
-
 namespace {
-struct MatchTest : testing::Test
+struct MatchTest : Match
 {
-    MatchTest() { StartWithNewPlayer(); }
-    void StartWithNewPlayer()
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Random::Seed(1);
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        RunUntil([] { return Scenes::Active() == "StartMenu"; });
-        Begin(PlayMode::PM_CAMPAIGN);
-    }
-    ~MatchTest() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-    }
-
-    void Run(float seconds)
-    {
-        for (int frames = static_cast<int>(seconds * GameTime::kFramesPerSecond); frames > 0; --frames)
-            host->RunFrame();
-    }
-    void RunUntil(const std::function<bool()>& done)
-    {
-        for (int frame = 0; frame < 900 && !done(); ++frame)
-            host->RunFrame();
-        ASSERT_TRUE(done());
-    }
-    void Begin(PlayMode mode)
-    {
-        Player().SetCurrentPlayMode(mode);
-        Game().ChangeScene("Level_Scene");
-        RunUntil([] { return !Game().IsChangingScene(); });
-        Run(0.1f);
-        RunUntil([] { return !Game().IsPauseGame(); });
-    }
-    void PressBack()
-    {
-        Input::PressKey(Key::Escape);
-        host->RunFrame();
-        Input::ReleaseKey(Key::Escape);
-        host->RunFrame();
-    }
     // No spawner is left, and whoever flies is gone.
     static void ClearLevel()
     {
@@ -103,17 +38,6 @@ struct MatchTest : testing::Test
                 found.push_back(match);
         return found;
     }
-    static bool IsShown(UIID id)
-    {
-        const UICanvas* screen = GUIManager::Instance->GetCurrentPopup();
-        return screen && screen->m_ID == id;
-    }
-    static GameManager& Game() { return *GameManager::Instance; }
-    static ProfileManager& Player() { return *ProfileManager::Instance; }
-    static Fighter& Ship() { return *Game().GetPlayer()->m_Fighter; }
-
-    const std::string folder = testing::TempDir() + "match_test_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
 };
 
 TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)

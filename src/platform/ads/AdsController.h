@@ -22,4 +22,6 @@ class AdsController
 public:
     static void ShowFloatAd(AdPosition) {}
     static void HideFloatAd() {}
+    // For who asks for a video when there is none.
+    static void ShowRewardVideoNotReadyToast();
 };

@@ -34,10 +34,10 @@ namespace {
 constexpr int kLevelText = 86;
 constexpr int kLevels = 1; // of the booster modes; the other one is super mode
 constexpr float kBackKeyPause = 0.2f, kButtonsReturnAfter = 0.1f, kWarningSeconds = 2.f;
-constexpr float kWarningHeight = 3.f, kWarningDepth = 80.f;
+constexpr float kWarningFromTop = 6.6f, kWarningDepth = 80.f;
 // The buttons around the ship, in units of the world, and how near their middle may come to the screen's edges.
 constexpr Vector3 kSkillPlace{0.f, 2.f}, kBoomPlace{1.5f, 1.5f}, kShieldPlace{-1.5f, 1.5f};
-constexpr float kMostX = 3.1f, kMostY = 5.f;
+constexpr float kFromSides = 2.3f, kFromTop = 4.6f;
 
 GameManager& Game()
 {
@@ -343,16 +343,24 @@ void PanelIngame::OnActiveSkill()
 
 void PanelIngame::OnActiveSuperShield()
 {
-    Game().ActiveSuperShield();
-    ProfileManager::Instance->GetMyProfile().UseSuperBooster(SuperPreBoosterType::SUPER_SHIELD, 1);
-    UpdateSuperBoosterButton();
+    if (UseSuperBooster(SuperPreBoosterType::SUPER_SHIELD))
+        Game().ActiveSuperShield();
 }
 
 void PanelIngame::OnActiveSuperBoom()
 {
-    Game().ActiveSuperBoom();
-    ProfileManager::Instance->GetMyProfile().UseSuperBooster(SuperPreBoosterType::SUPER_BOOM, 1);
+    if (UseSuperBooster(SuperPreBoosterType::SUPER_BOOM))
+        Game().ActiveSuperBoom();
+}
+
+// False when none is left.
+bool PanelIngame::UseSuperBooster(SuperPreBoosterType type)
+{
+    if (ProfileManager::Instance->GetUsingSuperPreBooster()[static_cast<std::size_t>(type)] <= 0)
+        return false;
+    ProfileManager::Instance->GetMyProfile().UseSuperBooster(type, 1);
     UpdateSuperBoosterButton();
+    return true;
 }
 
 // --- Slow time.
@@ -388,10 +396,10 @@ Vector3 PanelIngame::PlaceOfButtons() const
     const Fighter* ship = Ship();
     if (!ship)
         return {};
-    const Vector2 middle = Camera::View().Center();
+    const Rect view = Camera::View();
     Vector3 place = ship->Position();
-    place.x = std::clamp(place.x, middle.x - kMostX, middle.x + kMostX);
-    place.y = std::min(place.y, middle.y + kMostY);
+    place.x = std::clamp(place.x, view.x + kFromSides, view.Right() - kFromSides);
+    place.y = std::min(place.y, view.Top() - kFromTop);
     return place;
 }
 
@@ -491,8 +499,9 @@ void PanelIngame::ShowBossWarningEffect()
     if (!m_BossWarningEffect)
         return;
     Show(m_BossWarningEffect, true);
-    const Vector2 middle = Camera::View().Center();
-    m_BossWarningEffect->GetObject().SetPosition({middle.x, middle.y + kWarningHeight, kWarningDepth});
+    const Rect view = Camera::View();
+    m_BossWarningEffect->GetObject().SetPosition(
+        {view.Center().x, view.Top() - kWarningFromTop, kWarningDepth});
     m_BossWarningEffect->SetAnimation(0, "start", false);
     m_BossWarningEffect->AddAnimation(0, "idle", true);
     SoundManager::PlayFx({"siren"});

@@ -5,6 +5,7 @@
 // the buttons stand around the ship, where a thumb finds them. The waits here are game time, and stretch with it.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/draw/Sprite.h"
 #include "framework/UICanvas.h"
 
@@ -94,6 +95,7 @@ public:
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
 
 private:
+    bool UseSuperBooster(SuperPreBoosterType type);
     void ChangeStateSkillButton(bool isAtShip);
     Vector3 PlaceOfButtons() const;
     void ShowTitle(SkeletonPicture* title);

@@ -5,66 +5,127 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
 namespace {
-struct Offer
+constexpr int kGoldPrice = 2000, kGemPrice = 70, kLastGemPrice = 200;
+constexpr Color kWhite{}, kRed{1.f, 0.f, 0.f}, kGrey{0.5f, 0.5f, 0.5f};
+
+ProfileManager& Owner()
 {
-    int price;
-    bool isForGems;
-};
-constexpr Offer kOffers[] = {{2000, false}, {70, true}, {200, true}}; // by the revives before
-constexpr Color kWhite{}, kRed{1.f, 0.f, 0.f};
+    return *ProfileManager::Instance;
+}
+
+void ShowPrice(Text& label, Picture& icon, Button& button, int price, bool isEnough)
+{
+    label.m_Text = std::to_string(price);
+    label.m_Color = isEnough ? kWhite : kRed;
+    icon.m_Color = isEnough ? kWhite : kGrey;
+    button.m_Interactable = isEnough;
+}
+
+bool MayReplaceVideo()
+{
+    return SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial();
+}
 } // namespace
 
 void PopupAskRevive::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("ButtonBuyRevive", m_ButtonBuyRevive)("LabelPrice", m_LabelPrice)("PriceIcon", m_PriceIcon);
+    fields("PanelFirstRevive", m_PanelFirstRevive)("PanelSecondRevive", m_PanelSecondRevive);
+    fields("ButtonBuyRevive", m_ButtonBuyRevive)("ButtonGemRevive", m_ButtonGemRevive);
+    fields("ButtonWatch", m_ButtonWatch)("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
+    fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice);
     fields.Operation<&PopupAskRevive::OnBuy>("OnBuy", this);
+    fields.Operation<&PopupAskRevive::OnGemRevive>("OnGemRevive", this);
+    fields.Operation<&PopupAskRevive::OnWatch>("OnWatch", this);
     fields.Operation<&PopupAskRevive::OnCancel>("OnCancel", this);
 }
 
 void PopupAskRevive::Setup(int numberRevive)
 {
-    const GameManager& game = *GameManager::Instance;
-    SdkProxyController::LogEvent("RevivePage", {{"Level", std::to_string(game.GetCurrentLevel())}});
-    const bool isOffered = numberRevive >= 0 && numberRevive < std::ssize(kOffers);
-    m_ButtonBuyRevive->GetObject().SetActive(isOffered);
-    if (!isOffered)
+    m_PanelFirstRevive->SetActive(numberRevive == 0);
+    m_PanelSecondRevive->SetActive(numberRevive == 1 || numberRevive == 2);
+    m_RevivePrice = kGoldPrice;
+    m_CurrentGemPrice = numberRevive == 1 ? kGemPrice : kLastGemPrice;
+    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice,
+              Owner().IsEnoughGold(m_RevivePrice));
+    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice,
+              Owner().IsEnoughDiamond(m_CurrentGemPrice));
+    // Nobody is sent after a video that isn't there.
+    m_ButtonWatch->GetObject().SetActive(AdsManager::IsReadyToShowRewardVideo() || MayReplaceVideo());
+}
+
+void PopupAskRevive::OnEnable()
+{
+    SdkProxyController::LogEvent("RevivePage",
+                                 {{"Level", std::to_string(GameManager::Instance->GetCurrentLevel())}});
+}
+
+// --- Answers. The first one counts, while the popup disappears there is no other.
+
+void PopupAskRevive::Revive()
+{
+    if (IsClosing)
         return;
-    m_RevivePrice = kOffers[numberRevive].price;
-    IsForGems = kOffers[numberRevive].isForGems;
-    const ProfileManager& player = *ProfileManager::Instance;
-    const bool isEnough =
-        IsForGems ? player.IsEnoughDiamond(m_RevivePrice) : player.IsEnoughGold(m_RevivePrice);
-    m_ButtonBuyRevive->m_Interactable = isEnough;
-    m_PriceIcon->m_Sprite = IsForGems ? game.m_GemIcon : game.m_GoldIcon;
-    m_LabelPrice->m_Text = std::to_string(m_RevivePrice);
-    m_LabelPrice->m_Color = isEnough ? kWhite : kRed;
+    OnClose();
+    GameManager::Instance->Revive();
 }
 
 void PopupAskRevive::OnBuy()
 {
-    ProfileManager& player = *ProfileManager::Instance;
-    if (IsForGems ? !player.IsEnoughDiamond(m_RevivePrice) : !player.IsEnoughGold(m_RevivePrice)) {
-        if (IsForGems)
-            GUIManager::Instance->ShowAskOpenGemShop();
-        else
-            GUIManager::Instance->ShowAskOpenGoldShop();
+    if (IsClosing)
+        return;
+    if (!Owner().IsEnoughGold(m_RevivePrice)) {
+        GUIManager::Instance->ShowAskOpenGoldShop();
         return;
     }
-    if (IsClosing) // a second tap
+    AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
+    Owner().ConsumeGold(m_RevivePrice, CONSUME_CHANNEL::ASK_REVIVE, true);
+    Revive();
+}
+
+void PopupAskRevive::OnGemRevive()
+{
+    if (IsClosing)
         return;
-    if (IsForGems)
-        player.ConsumeGem(m_RevivePrice, CONSUME_CHANNEL::ASK_REVIVE, true);
-    else
-        player.ConsumeGold(m_RevivePrice, CONSUME_CHANNEL::ASK_REVIVE, true);
-    OnClose();
-    GameManager::Instance->Revive();
+    if (!Owner().IsEnoughDiamond(m_CurrentGemPrice)) {
+        GUIManager::Instance->ShowAskOpenGemShop();
+        return;
+    }
+    AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
+    Owner().ConsumeGem(m_CurrentGemPrice, CONSUME_CHANNEL::ASK_REVIVE, true);
+    Revive();
+}
+
+void PopupAskRevive::OnWatch()
+{
+    if (IsClosing)
+        return;
+    AnalyticsManager::LogWatchVideo(VideoRewardType::REVIVE);
+    if (AdsManager::IsReadyToShowRewardVideo()) {
+        SdkProxyController::LogEvent("RevivePage_watch_rewardshow");
+        AdsManager::ShowRewardVideo([popup = Ref<PopupAskRevive>(this)] {
+            if (popup)
+                popup->Revive();
+        });
+        return;
+    }
+    if (SdkProxyController::IsBrellin())
+        SdkProxyController::LogEvent("RevivePage_fail_intershow");
+    if (MayReplaceVideo()) {
+        AdsController::ShowFloatAd(AdPosition::NONE);
+        AdsManager::ShowInterstitial([this] { Revive(); }, true);
+        return;
+    }
+    AdsController::ShowRewardVideoNotReadyToast();
 }
 
 void PopupAskRevive::OnCancel()

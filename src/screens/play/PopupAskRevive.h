@@ -1,4 +1,5 @@
-// The offer to bring the destroyed ship back into the match, dearer each time.
+// The offer to bring the destroyed ship back into the match: the first time for gold or a video, then for gems, dearer each
+// time. Whatever is accepted or declined, it is once.
 #pragma once
 
 #include "framework/UICanvas.h"
@@ -13,16 +14,21 @@ public:
     void Setup(int numberRevive); // so many were used in this match
 
     void OnBuy();
+    void OnGemRevive();
+    void OnWatch();
     void OnCancel(); // the match is lost
 
     void OnBack() override { OnCancel(); }
     void OnCreate() override { Init(false); }
+    void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
-    Ref<Button> m_ButtonBuyRevive;
-    Ref<Text> m_LabelPrice;
-    Ref<Picture> m_PriceIcon;
-    int m_RevivePrice = 0;
-    bool IsForGems = false;
+    void Revive();
+
+    Ref<Object> m_PanelFirstRevive, m_PanelSecondRevive;
+    Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive, m_ButtonWatch;
+    Ref<Picture> m_GoldIcon, m_GemIcon;
+    Ref<Text> m_LabelPrice, m_LabelGemPrice;
+    int m_RevivePrice = 0, m_CurrentGemPrice = 0;
 };

@@ -1,30 +1,20 @@
-// The pause of a match: go on, fly again, or go home; and whether sound, music and vibration are on. Gone on with, the
-// match waits in slow time until the finger is back on the ship.
+// The pause of a campaign level or a boss event, with the level's three missions. A player who has never passed a level may
+// skip the first one instead of going home.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "screens/play/MissionRows.h"
+#include "screens/play/PopupPauseBase.h"
 
-class Text;
-class Toggle;
-
-class PopupPause : public UICanvas
+class PopupPause : public PopupPauseBase
 {
 public:
-    void Setup(); // before it is shown
+    void Setup() override;
+    void OnSkip();
 
-    void OnReusme();
-    void OnReplay();
-    void OnHome();
-
-    void OnClose() override;
-    void OnClosed() override;
-    void OnCreate() override { Init(false); }
-    void OnStart() override;
+    void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
-    Ref<Text> m_LabelLevel;
-    Ref<Toggle> m_ButtonSound, m_ButtonMusic, m_ButtonVibrate;
-    Ref<Object> m_OverlayPanel; // stops all touches while it leaves
-    bool IsResuming = false;
+    MissionRows m_Missions;
+    Ref<Object> m_ButtonHome, m_ButtonSkip;
 };

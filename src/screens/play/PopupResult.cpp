@@ -1,9 +1,11 @@
 #include "screens/play/PopupResult.h"
 
+#include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "framework/SoundManager.h"
@@ -14,115 +16,139 @@
 REGISTER_COMPONENT(PopupResult);
 
 namespace {
-constexpr int kLevelText = 86;
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kRed{1.f, 0.f, 0.f}, kGreen{82.f / 255.f, 1.f, 68.f / 255.f};
 
 GameManager& Game()
 {
     return *GameManager::Instance;
 }
-
-// "03:5'" is three minutes and five seconds.
-std::string TimeText(double seconds)
-{
-    const int whole = static_cast<int>(seconds);
-    return (whole < 600 ? "0" : "") + std::to_string(whole / 60) + ":" + std::to_string(whole % 60) + "'";
-}
 } // namespace
 
 void PopupResult::Describe(Fields& fields)
 {
-    UICanvas::Describe(fields);
-    fields("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat)("txtLevel", _txtLevel)("txtModePlay",
-                                                                                        _txtModePlay);
-    fields("txtKillEnemy", _txtKillEnemy)("txtScore", _txtScore)("txtTime", _txtTime)("txtGold", _txtGold);
-    fields("LabelMissions", m_LabelMissions)("ImageCompletedMissions", m_ImageCompletedMissions);
+    PopupResultBase::Describe(fields);
+    m_Missions.DescribeIn(fields);
+    fields("TitleAnimation", m_TitleAnimation)("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat);
+    fields("DoubleGoldSignal", _DoubleGoldSignal)("txtLevel", _txtLevel)("txtModePlay", _txtModePlay);
     fields("btNext", _btNext);
-    fields.Operation<&PopupResult::OnHome>("OnHome", this);
-    fields.Operation<&PopupResult::OnNext>("OnNext", this);
-    fields.Operation<&PopupResult::OnReplay>("OnReplay", this);
+}
+
+void PopupResult::OnCreate()
+{
+    PopupResultBase::OnCreate();
+    EventManager::StartListening("ShowSpecialOffer", this, &PopupResult::OnShowSpecialOffer);
+}
+
+void PopupResult::OnStart()
+{
+    PopupResultBase::OnStart();
+    GUIManager::AddClickEvent(_btNext, [this] { OnNext(); });
 }
 
 void PopupResult::Setup(bool isWin)
 {
+    constexpr int kLevelText = 86;
     const GameMode mode = Game().GetCurrentGameMode();
-    const std::string level = std::to_string(Game().GetCurrentLevel());
+    currentLevel = Game().GetCurrentLevel();
+    _IsWin = isWin;
     if (isWin)
-        SdkProxyController::LogEvent("LevelWin", {{"Level", level},
+        SdkProxyController::LogEvent("LevelWin", {{"Level", std::to_string(currentLevel)},
                                                   {"mode", mode == GameMode::NORMAL ? "normal"
                                                            : mode == GameMode::HARD ? "hard"
                                                                                     : "crazy"}});
+    m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
     _btNext->GetObject().SetActive(isWin);
-    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + level);
+    _btShop->GetObject().SetActive(!isWin);
+    ShowUpgradeBadge();
+
+    ProfileManager& player = *ProfileManager::Instance;
+    _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
+    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + std::to_string(currentLevel));
     _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
-
-    const ProfileManager& player = *ProfileManager::Instance;
-    _txtKillEnemy->m_Text =
-        std::to_string(player.questManager->GetDestroyAllQuest().GetProgressPercent()) + "%";
-    _txtScore->m_Text = _txtGold->m_Text = "0"; // they count up once the popup is open
-    _txtTime->m_Text = TimeText(Game().GetInStageTime());
-    for (Object* star : m_ImageCompletedMissions)
-        star->SetActive(false);
-    for (Text* mission : m_LabelMissions)
-        mission->m_Color = {};
+    SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
+    for (std::size_t i = 0; i < std::size(MissionRows::kMissions); ++i)
+        m_Missions.ShowOpen(i);
 }
 
 void PopupResult::OnOpened()
 {
-    StartRoutine(ShowStars());
-    CountUp(*_txtScore, Game().GetCurrentScores());
-    CountUp(*_txtGold, ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn());
+    PopupResultBase::OnOpened();
+    if (std::exchange(isShowed, true)) { // back from another screen, which may have cut it short
+        ShowCounted();
+        m_Missions.Show();
+        return;
+    }
+    StartRoutine(CountUp());
+    StartRoutine(ShowMissions());
 }
 
-void PopupResult::CountUp(Text& label, double amount)
-{
-    constexpr float kSeconds = 0.9f;
-    Tween::Value(*this, 0.f, 1.f, kSeconds, [&label, amount](float share) {
-        const std::string text =
-            std::to_string(static_cast<std::int64_t>(share >= 1.f ? amount : amount * share));
-        if (text != label.m_Text)
-            SoundManager::PlayFx({"coin_count"});
-        label.m_Text = text;
-    });
-}
+// --- The stars.
 
-Routine PopupResult::ShowStars()
+Routine PopupResult::ShowMissions()
 {
-    constexpr float kPause = 0.35f;
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    const auto earned =
-        profile.GetStarProgressByLevelAndMode(profile.GetSelectedLevel(), profile.GetCurrentGameMode());
+    const LevelStars::Missions stars = MissionRows::Stars();
     int shown = 0;
-    for (std::size_t i = 0; i < m_ImageCompletedMissions.size(); ++i) {
-        if (earned[i] != 1)
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        if (stars[i] != 1)
             continue;
-        co_await Seconds(kPause);
-        Object& star = *m_ImageCompletedMissions[i];
-        star.SetActive(true);
-        star.SetLocalScale(2.f);
-        Tween::Scale(star, 1.f, kPause).With(Ease::OutBack);
-        m_LabelMissions[i]->m_Color = kYellow;
-        SoundManager::PlayFx({"star_" + std::to_string(++shown)});
+        m_Missions.ShowEarned(i);
+        if (_IsWin)
+            Strike(*m_Missions.m_ImageCompletedMissions[i], ++shown);
+        if (ProfileManager::Instance->questManager->IsJustFinished(MissionRows::kMissions[i]) == 0)
+            StartRoutine(Flip(i));
+        else
+            m_Missions.ShowFace(i, true);
+        co_await Seconds(0.5f);
     }
 }
 
-void PopupResult::OnHome()
+void PopupResult::Strike(Object& star, int number)
 {
-    SdkProxyController::LogEvent("BackHomepage");
-    Game().OnHome();
+    star.SetLocalScale(2.f);
+    Tween::Scale(star, 1.f, 0.35f).With(Ease::OutBack);
+    SoundManager::PlayFx({"star_" + std::to_string(number)});
 }
+
+Routine PopupResult::Flip(std::size_t mission)
+{
+    constexpr int kSteps = 10; // a frame each
+    Object& gold = m_Missions.Face(mission, false);
+    Object& collected = m_Missions.Face(mission, true);
+    const auto scaleTo = [](Object& face, int step) {
+        face.SetLocalScale({1.f, static_cast<float>(step) / kSteps, 1.f});
+    };
+    for (int step = kSteps; step > 0; --step) {
+        scaleTo(gold, step);
+        co_await NextFrame();
+    }
+    scaleTo(gold, kSteps);
+    m_Missions.ShowFace(mission, true);
+    SoundManager::PlayFx({"gold"});
+    for (int step = 1; step <= kSteps; ++step) {
+        scaleTo(collected, step);
+        co_await NextFrame();
+    }
+}
+
+// --- The ways on.
 
 // The menu offers the next level.
 void PopupResult::OnNext()
 {
-    Game().OnHome();
+    Leave([] { Game().OnHome(); });
 }
 
-void PopupResult::OnReplay()
+void PopupResult::OnShowSpecialOffer()
 {
-    SdkProxyController::LogEvent("Restart");
-    Game().Replay();
+    if (ProfileManager::Instance->GetMyProfile().IsGoodToShowOffer())
+        Game().ShowSalePack({});
+}
+
+void PopupResult::OnEnable()
+{
+    SdkProxyController::LogEvent(_IsWin ? "LevelWin_intershow" : "RevivePage_cancel_intershow");
+    PopupResultBase::OnEnable();
 }

@@ -1,33 +1,37 @@
-// The end of a campaign level, won or lost: what was destroyed and earned, the stars of its three missions, and the ways
-// on.
+// The end of a campaign level, won or lost: beside the counters the stars of its three missions, with the gold that they
+// pay the first time.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "screens/play/MissionRows.h"
+#include "screens/play/PopupResultBase.h"
 
-class Button;
-class Text;
+class SkeletonPicture;
 
-class PopupResult : public UICanvas
+class PopupResult : public PopupResultBase
 {
 public:
     void Setup(bool isWin); // before it is shown
 
-    void OnHome();
     void OnNext();
-    void OnReplay();
+    void OnShowSpecialOffer(); // on the event of this name
 
-    void OnBack() override { OnHome(); }
-    void OnOpened() override; // the stars light up, one after the other
-    void OnCreate() override { Init(false); }
+    void OnOpened() override;
+    void OnCreate() override;
+    void OnStart() override;
+    void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
-    Routine ShowStars();
-    void CountUp(Text& label, double amount);
+    Routine ShowMissions();
+    Routine Flip(std::size_t mission); // from the gold to its being collected
+    void Strike(Object& star, int number);
 
-    Ref<Object> m_TitleWin, m_TitleDefeat;
-    Ref<Text> _txtLevel, _txtModePlay, _txtKillEnemy, _txtScore, _txtTime, _txtGold;
-    std::vector<Ref<Text>> m_LabelMissions;            // passed, all destroyed, undamaged
-    std::vector<Ref<Object>> m_ImageCompletedMissions; // their stars
+    Ref<SkeletonPicture> m_TitleAnimation;
+    Ref<Object> m_TitleWin, m_TitleDefeat; // its words
+    Ref<Object> _DoubleGoldSignal;
+    Ref<Text> _txtLevel, _txtModePlay;
+    MissionRows m_Missions;
     Ref<Button> _btNext;
+    int currentLevel = 1;
+    bool _IsWin = false, isShowed = false;
 };

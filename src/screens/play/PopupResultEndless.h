@@ -1,10 +1,24 @@
-// The end of an endless flight. Still to come.
+// The end of an endless flight: beside the counters how far the running endless mission is.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "screens/play/PopupResultBase.h"
 
-class PopupResultEndless : public UICanvas
+class Picture;
+
+class PopupResultEndless : public PopupResultBase
 {
 public:
-    void Setup() {}
+    void Setup(); // before it is shown
+
+    void OnOpened() override;
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+private:
+    Routine ShowAll();
+
+    Ref<Text> _txtMissionCurrent, _txtMissionProgressCurrent;
+    Ref<Picture> _imgMissionProgressCurrent;
+    float _missionProgress = 0.f; // 0 to 1
+    bool IsShownResultDone = false;
 };

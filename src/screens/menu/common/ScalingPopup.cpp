@@ -1,6 +1,5 @@
 #include "screens/menu/common/ScalingPopup.h"
 
-#include "engine/anim/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 
@@ -8,11 +7,15 @@ namespace {
 constexpr float kIn = 0.3f, kOut = 0.25f; // seconds
 }
 
-void ScalingPopup::OnEnable()
+void ScalingPopup::OnStartOpen()
 {
+    UICanvas::OnStartOpen();
     m_IsLeaving = false;
+    m_Fade.Kill();
     if (m_CanvasGroup)
         m_CanvasGroup->m_Alpha = 1.f;
+    if (HasJustLeft())
+        return;
     m_Content->SetLocalScale(0.f);
     Tween::Scale(*m_Content, Vector3{m_FullScale, m_FullScale, 1.f}, kIn).With(Ease::OutBack).RealTime();
 }
@@ -22,9 +25,8 @@ void ScalingPopup::OnClose()
     if (std::exchange(m_IsLeaving, true))
         return;
     if (m_CanvasGroup)
-        Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) {
-            m_CanvasGroup->m_Alpha = alpha;
-        }).RealTime();
+        m_Fade = Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) { m_CanvasGroup->m_Alpha = alpha; });
+    m_Fade.RealTime();
     Tween::Scale(*m_Content, Vector3{0.f, 0.f, 1.f}, kOut).With(Ease::InQuad).RealTime().Then(*this, [this] {
         UICanvas::OnClose();
     });

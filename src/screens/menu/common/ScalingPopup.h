@@ -2,6 +2,7 @@
 // called, when it is gone. While it shrinks, its buttons shall do nothing: they test IsLeaving.
 #pragma once
 
+#include "engine/anim/Tween.h"
 #include "framework/UICanvas.h"
 
 class ScalingPopup : public UICanvas
@@ -10,12 +11,13 @@ public:
     bool IsLeaving() const { return m_IsLeaving; }
 
     void OnCreate() override { Init(false); }
-    void OnEnable() override;
+    void OnStartOpen() override; // also in the midst of leaving
     void OnClose() override;
 
 protected:
     float m_FullScale = 1.f;
 
 private:
+    Tween m_Fade;
     bool m_IsLeaving = false;
 };

@@ -1,0 +1,67 @@
+#include "screens/play/MissionRows.h"
+
+#include "config/GameData.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite{};
+
+const PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+void MissionRows::DescribeIn(Fields& fields)
+{
+    fields("LabelMissions", m_LabelMissions)("ImageCompletedMissions", m_ImageCompletedMissions);
+    fields("StateMissionReward", _StateMissionReward);
+}
+
+LevelStars::Missions MissionRows::Stars()
+{
+    return Profile().GetStarProgressByLevelAndMode(Profile().GetSelectedLevel(),
+                                                   Profile().GetCurrentGameMode());
+}
+
+void MissionRows::Show()
+{
+    const LevelStars::Missions stars = Stars();
+    for (std::size_t i = 0; i < std::size(kMissions); ++i) {
+        if (stars[i] != 1) {
+            ShowOpen(i);
+            continue;
+        }
+        ShowEarned(i);
+        ShowFace(i, true);
+    }
+}
+
+void MissionRows::ShowOpen(std::size_t mission)
+{
+    m_LabelMissions[mission]->m_Color = kWhite;
+    m_ImageCompletedMissions[mission]->SetActive(false);
+    const int gold = GameData::Instance->GetMissionReward(Profile().GetSelectedLevel(),
+                                                          Profile().GetCurrentGameMode(), kMissions[mission]);
+    Face(mission, false).GetInChildren<Text>()->m_Text = std::to_string(gold);
+    ShowFace(mission, false);
+}
+
+void MissionRows::ShowEarned(std::size_t mission)
+{
+    m_LabelMissions[mission]->m_Color = kYellow;
+    m_ImageCompletedMissions[mission]->SetActive(true);
+}
+
+void MissionRows::ShowFace(std::size_t mission, bool isCollected)
+{
+    Face(mission, true).SetActive(isCollected);
+    Face(mission, false).SetActive(!isCollected);
+}
+
+Object& MissionRows::Face(std::size_t mission, bool isCollected) const
+{
+    return *_StateMissionReward[mission]->Child(isCollected ? 0 : 1);
+}

@@ -1,0 +1,87 @@
+#include "screens/play/PopupPauseBase.h"
+
+#include "engine/core/Text.h"
+#include "engine/ui/Text.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "player/PanelCalls.h"
+#include "screens/play/PopupPauseEndless.h"
+
+REGISTER_COMPONENT(PopupPauseEndless);
+
+namespace {
+std::string TitleOfMatch()
+{
+    constexpr int kLevelText = 86, kEndlessText = 163, kTrialText = 299;
+    const GameManager& game = *GameManager::Instance;
+    switch (game.GetCurrentPlayMode()) {
+    case PlayMode::PM_CAMPAIGN:
+        return game.GetGameTextByID(kLevelText) + " " + std::to_string(game.GetCurrentLevel());
+    case PlayMode::PM_ENDLESS:
+        return game.GetGameTextByID(kEndlessText);
+    case PlayMode::PM_TRIAL:
+        return game.GetGameTextByID(kTrialText);
+    default:
+        return "";
+    }
+}
+} // namespace
+
+void PopupPauseBase::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("LabelLevel", m_LabelLevel)("OverlayPanel", m_OverlayPanel);
+    fields.Operation<&PopupPauseBase::OnReusme>("OnReusme", this);
+    fields.Operation<&PopupPauseBase::OnHome>("OnHome", this);
+}
+
+void PopupPauseBase::Setup()
+{
+    m_ClosedCallback = {};
+    m_OverlayPanel->SetActive(false);
+    m_LabelLevel->m_Text = ToUpper(TitleOfMatch());
+    m_LabelLevel->GetObject().Parent()->SetActive(!m_LabelLevel->m_Text.empty()); // with its plate
+}
+
+void PopupPauseBase::OnEnable()
+{
+    AdsController::ShowFloatAd(AdPosition::TopLeft);
+    AdsManager::ShowInterstitial({}, true);
+}
+
+void PopupPauseBase::OnReusme()
+{
+    OnClose();
+}
+
+void PopupPauseBase::OnClose()
+{
+    if (IsClosing || GameManager::Instance->IsChangingScene())
+        return;
+    m_OverlayPanel->SetActive(true);
+    SoundManager::Instance->PlayButtonClick();
+    m_ClosedCallback = [this] { GoOn(); };
+    TellPanel(&PanelIngame::SetReadyPause, true);
+    UICanvas::OnClose();
+}
+
+void PopupPauseBase::OnClosed()
+{
+    UICanvas::OnClosed();
+    if (const auto callback = std::exchange(m_ClosedCallback, {}))
+        callback();
+}
+
+void PopupPauseBase::GoOn()
+{
+    GameManager::Instance->SetPauseGame(false);
+    TellPanel(&PanelIngame::ActiveSlowMode, true);
+}
+
+void PopupPauseBase::OnHome()
+{
+    GameManager::Instance->OnHome();
+    m_OverlayPanel->SetActive(true);
+}

@@ -1,0 +1,207 @@
+#include "screens/play/PopupResultBase.h"
+
+#include "engine/anim/TweenComponent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "platform/CrossAdsManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/MainQuestManager.h"
+#include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/UIMainControlButton.h"
+#include "screens/play/PanelIngame.h"
+#include "screens/play/UIMainQuestIngame.h"
+
+namespace {
+GameManager& Game()
+{
+    return *GameManager::Instance;
+}
+
+// The money, over the screens that open here.
+void ShowHUDInfo()
+{
+    if (PanelIngame* panel = GUIManager::Instance->GetPanelIngame(); panel && panel->m_HUDInfo)
+        panel->m_HUDInfo->SetActive(true);
+}
+} // namespace
+
+void PopupResultBase::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("txtKillEnemy", _txtKillEnemy)("txtScore", _txtScore)("txtTime", _txtTime)("txtGold", _txtGold);
+    fields("LayoutX2", _LayoutX2)("UIMainQuestIngames", m_UIMainQuestIngames);
+    fields("btHome", _btHome)("btReplay", _btReplay)("btShop", _btShop);
+}
+
+void PopupResultBase::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("ShowCrossAds", this, [] { CrossAdsManager::ShowFloatAds(); });
+    EventManager::StartListening("HideCrossAds", this, [] { CrossAdsManager::HideFloatAds(); });
+}
+
+void PopupResultBase::OnStart()
+{
+    GUIManager::AddClickEvent(_btHome, [this] { OnHome(); });
+    GUIManager::AddClickEvent(_btReplay, [this] { OnReplay(); });
+    GUIManager::AddClickEvent(_btShop, [this] { OnOpenUpgradeShop(); });
+}
+
+void PopupResultBase::OnEnable()
+{
+    AdsController::ShowFloatAd(AdPosition::TopLeft);
+    AdsManager::ShowInterstitial({}, true);
+}
+
+// --- What the match came to.
+
+void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
+{
+    const int seconds = static_cast<int>(Game().GetInStageTime());
+    _timeminute = seconds / 60;
+    _timesecond = seconds % 60;
+    _score = Game().GetCurrentScores();
+    _killenemy = killenemy;
+    m_KillUnit = killUnit;
+    _gold = ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn();
+
+    _txtKillEnemy->m_Text = _txtScore->m_Text = _txtGold->m_Text = "0";
+    _txtTime->m_Text = "00:00'";
+    const auto& quests = ProfileManager::Instance->MainQuestManager().GetMainQuests();
+    for (std::size_t i = 0; i < std::min(quests.size(), m_UIMainQuestIngames.size()); ++i)
+        m_UIMainQuestIngames[i]->Setup(*quests[i]);
+}
+
+void PopupResultBase::ShowDoubling()
+{
+    _LayoutX2->Child(0)->SetActive(ProfileManager::Instance->GetMyProfile().IsHasDoubleGoldEver());
+    _LayoutX2->Child(1)->SetActive(Game().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
+}
+
+bool PopupResultBase::HasAny(Counter counter) const
+{
+    switch (counter) {
+    case KILLS:
+        return _killenemy > 0;
+    case SCORE:
+        return _score > 0.;
+    case TIME:
+        return _timeminute > 0 || _timesecond > 0;
+    default:
+        return _gold > 0;
+    }
+}
+
+void PopupResultBase::ShowCounter(Counter counter, int step)
+{
+    const auto partOf = [step](double amount) {
+        return std::to_string(static_cast<std::int64_t>(amount * step / kSteps));
+    };
+    switch (counter) {
+    case KILLS:
+        _txtKillEnemy->m_Text = partOf(_killenemy) + m_KillUnit;
+        break;
+    case SCORE:
+        _txtScore->m_Text = partOf(_score);
+        break;
+    case TIME: { // "03:5'" is three minutes and five seconds
+        const std::string minutes = partOf(_timeminute);
+        _txtTime->m_Text = (minutes.size() < 2 ? "0" : "") + minutes + ":" + partOf(_timesecond) + "'";
+        break;
+    }
+    default:
+        _txtGold->m_Text = partOf(_gold);
+    }
+}
+
+Routine PopupResultBase::CountUp()
+{
+    constexpr const char* kTweens[COUNTERS] = {"PanelKillEnemy", "PanelScore", "PanelTime", "PaneGold"};
+    CrossAdsManager::ShowFloatAds();
+    co_await Seconds(1.f);
+    ShowDoubling();
+    for (int i = 0; i < COUNTERS; ++i) {
+        const auto counter = static_cast<Counter>(i);
+        for (int step = 1; step <= kSteps && HasAny(counter); ++step) {
+            ShowCounter(counter, step);
+            SoundManager::PlayFx({"coin_count"});
+            co_await Seconds(0.05f);
+        }
+        TweenComponent::Play(kTweens[counter]);
+        if (counter == GOLD && HasAny(GOLD))
+            SoundManager::PlayFx({"reward"});
+        co_await Seconds(0.2f);
+    }
+}
+
+void PopupResultBase::ShowCounted()
+{
+    ShowDoubling();
+    for (int i = 0; i < COUNTERS; ++i)
+        if (const auto counter = static_cast<Counter>(i); HasAny(counter))
+            ShowCounter(counter, kSteps);
+}
+
+void PopupResultBase::ShowUpgradeBadge()
+{
+    _btShop->GetObject().Child(0)->SetActive(ProfileManager::Instance->GetMyProfile().IsGoodToUpgrade());
+}
+
+// --- The ways on.
+
+void PopupResultBase::Leave(const std::function<void()>& step)
+{
+    if (Game().IsChangingScene() || GUIManager::Instance->GetCurrentPopup() != this)
+        return;
+    AdsController::ShowFloatAd(AdPosition::LeftCenter);
+    AdsManager::ShowInterstitial(step, true);
+}
+
+void PopupResultBase::OnHome()
+{
+    Leave([] {
+        SdkProxyController::LogEvent("BackHomepage");
+        Game().OnHome();
+    });
+}
+
+void PopupResultBase::OnReplay()
+{
+    Leave([this] {
+        SdkProxyController::LogEvent("Restart");
+        CallbackReplay();
+    });
+}
+
+void PopupResultBase::CallbackReplay()
+{
+    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+    if (!loadout)
+        return;
+    ShowHUDInfo();
+    loadout->Setup();
+    GUIManager::Instance->ShowUIPopup(loadout, true);
+}
+
+void PopupResultBase::OnOpenUpgradeShop()
+{
+    const Object* bar = GUIManager::Instance->m_PanelMainButton;
+    auto* buttons = bar ? bar->Get<UIMainControlButton>() : nullptr;
+    if (!buttons || GUIManager::Instance->GetCurrentPopup() != this)
+        return;
+    ShowHUDInfo();
+    buttons->OnSelectUpgrade(1);
+}
+
+void PopupResultBase::OnClose()
+{
+    UICanvas::OnClose();
+    CrossAdsManager::HideFloatAds();
+}

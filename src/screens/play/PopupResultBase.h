@@ -1,0 +1,58 @@
+// What the results of a campaign level and of an endless flight share: four counters that run up one after the other, the
+// main quests, and the ways on. Over it open the loadout popup, for another try, and the upgrades.
+#pragma once
+
+#include "framework/UICanvas.h"
+
+class Button;
+class Text;
+class UIMainQuestIngame;
+
+class PopupResultBase : public UICanvas
+{
+public:
+    void OnHome();
+    void OnReplay();
+    void CallbackReplay();
+    void OnOpenUpgradeShop();
+
+    void OnBack() override { OnHome(); }
+    void OnClose() override;
+    void OnCreate() override;
+    void OnStart() override;
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+protected:
+    // What the match came to, with the counters at nothing.
+    void SetupMatch(int killenemy, const char* killUnit);
+    Routine CountUp();
+    void ShowCounted(); // all of it at once
+    // One step on the way home or to the next match, unless another one was taken.
+    void Leave(const std::function<void()>& step);
+    void ShowUpgradeBadge();
+
+    Ref<Button> _btHome, _btReplay, _btShop; // the last one's first child tells that an upgrade can be paid
+
+private:
+    enum Counter
+    {
+        KILLS,
+        SCORE,
+        TIME,
+        GOLD,
+        COUNTERS
+    };
+    // Each runs up in so many steps.
+    static constexpr int kSteps = 10;
+    bool HasAny(Counter counter) const;
+    void ShowCounter(Counter counter, int step);
+    void ShowDoubling();
+
+    Ref<Text> _txtKillEnemy, _txtScore, _txtTime, _txtGold;
+    Ref<Object> _LayoutX2; // its children: gold counts twice for ever, gold counted twice in this match
+    std::vector<Ref<UIMainQuestIngame>> m_UIMainQuestIngames;
+    int _timeminute = 0, _timesecond = 0, _killenemy = 0, _gold = 0;
+    double _score = 0.;
+    const char* m_KillUnit = "";
+};

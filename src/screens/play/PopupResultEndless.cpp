@@ -1,0 +1,58 @@
+#include "screens/play/PopupResultEndless.h"
+
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/GameManager.h"
+#include "profile/ProfileManager.h"
+
+REGISTER_COMPONENT(PopupResultEndless);
+
+void PopupResultEndless::Describe(Fields& fields)
+{
+    PopupResultBase::Describe(fields);
+    fields("txtMissionCurrent", _txtMissionCurrent)("txtMissionProgressCurrent", _txtMissionProgressCurrent);
+    fields("imgMissionProgressCurrent", _imgMissionProgressCurrent);
+}
+
+void PopupResultEndless::Setup()
+{
+    SetupMatch(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode(), "");
+    ShowUpgradeBadge();
+}
+
+void PopupResultEndless::OnEnable()
+{
+    constexpr int kDestroyText = 161, kEnemiesText = 162;
+    const GameManager& game = *GameManager::Instance;
+    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const int progress = player.GetCurrentEndlessProgress(), target = player.GetCurrentEndlessTarget();
+    _txtMissionCurrent->m_Text = game.GetGameTextByID(kDestroyText) + " " + std::to_string(target) + " " +
+                                 game.GetGameTextByID(kEnemiesText);
+    _txtMissionProgressCurrent->m_Text = std::to_string(progress) + "/" + std::to_string(target);
+    _missionProgress =
+        target > 0 ? std::clamp(static_cast<float>(progress) / static_cast<float>(target), 0.f, 1.f) : 0.f;
+    PopupResultBase::OnEnable();
+}
+
+void PopupResultEndless::OnOpened()
+{
+    PopupResultBase::OnOpened();
+    if (std::exchange(IsShownResultDone, true)) { // back from another screen, which may have cut it short
+        ShowCounted();
+        _imgMissionProgressCurrent->m_FillAmount = _missionProgress;
+        return;
+    }
+    _imgMissionProgressCurrent->m_FillAmount = 0.f;
+    StartRoutine(ShowAll());
+}
+
+Routine PopupResultEndless::ShowAll()
+{
+    constexpr float kFillPerFrame = 0.02f;
+    co_await CountUp();
+    float& fill = _imgMissionProgressCurrent->m_FillAmount;
+    while (fill < _missionProgress) {
+        fill = std::min(fill + kFillPerFrame, _missionProgress);
+        co_await NextFrame();
+    }
+}

@@ -1,0 +1,28 @@
+#include "screens/play/UIMainQuestIngame.h"
+
+#include "engine/anim/TweenComponent.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "progress/BaseQuest.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(UIMainQuestIngame);
+
+void UIMainQuestIngame::Describe(Fields& fields)
+{
+    fields("UIProgress", m_UIProgress)("TextMissionDes", m_TextMissionDes);
+}
+
+void UIMainQuestIngame::Setup(const BaseQuest& quest)
+{
+    m_TextMissionDes->m_Text = quest.GetDescription();
+    m_UIProgress->SetProgress(quest.GetProgress());
+    m_UIProgress->SetTextProgress(quest.GetProgressString());
+    auto* pulse = m_UIProgress->m_TextProgress->GetObject().Get<TweenComponent>();
+    if (!pulse)
+        return;
+    if (quest.IsCompleted())
+        pulse->Play();
+    else
+        pulse->Pause();
+}
