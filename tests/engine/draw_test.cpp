@@ -11,6 +11,9 @@
 #include "engine/draw/TrailRenderer.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/WorldWindow.h"
 
 #include <gtest/gtest.h>
 
@@ -217,6 +220,42 @@ TEST_F(DrawTest, PicturesRepeatMoveAndAreClipped)
     EXPECT_EQ(At(-0.5f, -0.5f), kRed);
     for (const Vector2 outside : {Vector2{-0.5f, 0.5f}, {0.5f, -0.5f}, {-1.5f, -0.5f}})
         EXPECT_EQ(At(outside.x, outside.y), kBlack);
+}
+
+// From the front: a green element over the window's right half, a red thing of the world in the window, a blue one outside.
+TEST_F(DrawTest, AWindowShowsItsPieceOfTheWorldAmongTheElements)
+{
+    Object& canvas = NewObject("canvas");
+    canvas.Add<Canvas>();
+    Object& popup = NewObject("popup", &canvas);
+    popup.MakeLayout().Fill();
+    auto& group = popup.Add<CanvasGroup>();
+    const auto element = [&popup](Vector2 at, Vector2 size) -> Object& {
+        Object& made = NewObject("element", &popup);
+        made.MakeLayout().sizeDelta = size;
+        made.GetLayout()->SetAnchoredPosition(at);
+        return made;
+    };
+    Object& window = element({}, {200.f, 200.f});
+    window.Add<WorldWindow>();
+    element({50.f, 0.f}, {100.f, 200.f}).Add<Picture>().m_Sprite = Sprites::Find("green");
+    SpriteRenderer& inside = Show("red", {}, 1000);
+    inside.GetObject().SetParent(&window, false);
+    inside.GetObject().SetLocalScale(400.f);
+    Show("blue", {}).GetObject().SetLocalScale(8.f);
+
+    Draw();
+    EXPECT_EQ(At(-0.5f, 0.f), kRed);
+    EXPECT_EQ(At(0.5f, 0.f), kGreen) << "later elements cover it, whatever its own order";
+    EXPECT_EQ(At(-1.5f, 0.f), kBlue) << "it ends with the window";
+
+    group.m_Alpha = 0.5f;
+    Draw();
+    EXPECT_NEAR(At(-0.5f, 0.f).r, 128, 2);
+    EXPECT_NEAR(At(-0.5f, 0.f).b, 128, 2);
+    popup.SetActive(false);
+    Draw();
+    EXPECT_EQ(At(-0.5f, 0.f), kBlue);
 }
 
 TEST_F(DrawTest, LinesAndTrailsFollowTheirPoints)

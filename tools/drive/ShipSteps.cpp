@@ -36,6 +36,9 @@ const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                           if (!profile.GetMachinePartById(id, type))
                               profile.AddMachinePart(part, type);
                           *profile.GetMachinePartById(id, type) = part;
+                          profile.UpdateMainShipIDs();
+                          profile.UpdateSubShipIDs();
+                          profile.UpdateCorePowerIDs();
                           if (type == PartType::MAIN)
                               profile.SetMainPart(id);
                           else if (type == PartType::SUB)

@@ -66,6 +66,17 @@ void DrawList::PopClip()
     m_OpenClips.pop_back();
 }
 
+void DrawList::FadeSince(std::size_t mark, float opacity)
+{
+    const auto fade = [opacity](std::uint8_t part) {
+        return static_cast<std::uint8_t>(static_cast<float>(part) * opacity + 0.5f);
+    };
+    for (std::size_t i = mark; i < m_Vertices.size(); ++i) {
+        const Pixel ink = m_Vertices[i].color;
+        m_Vertices[i].color = {fade(ink.r), fade(ink.g), fade(ink.b), fade(ink.a)};
+    }
+}
+
 bool DrawList::Piece::GoesWith(const Piece& other) const
 {
     return texture == other.texture && multiply == other.multiply && clip == other.clip;

@@ -72,6 +72,9 @@ public:
     // outer ones.
     void PushClip(const Rect& world);
     void PopClip();
+    // How much was handed in so far; later, all that came since can be made transparent together.
+    std::size_t Mark() const { return m_Vertices.size(); }
+    void FadeSince(std::size_t mark, float opacity);
 
     // With its pivot at the placing's origin, at its natural size: 100 of its units are one of the placing's.
     // `flash` from 0 to 1 turns the picture towards white without changing its shape.

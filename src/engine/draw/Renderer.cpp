@@ -7,7 +7,16 @@ REGISTER_COMPONENT(SpriteRenderer);
 
 namespace {
 std::vector<Renderer*> s_AtWork;
+std::vector<const Object*> s_Windows;
+
+bool IsBelow(const Renderer& renderer, const Object& window)
+{
+    for (const Object* above = &renderer.GetObject(); above; above = above->Parent())
+        if (above == &window)
+            return true;
+    return false;
 }
+} // namespace
 
 void Renderer::SetSorting(std::string_view layer, int order)
 {
@@ -37,9 +46,37 @@ void Renderer::Describe(Fields& fields)
 void Renderer::DrawAll(DrawList& list)
 {
     for (Renderer* renderer : s_AtWork) {
+        if (std::any_of(s_Windows.begin(), s_Windows.end(),
+                        [renderer](const Object* window) { return IsBelow(*renderer, *window); }))
+            continue;
         list.SetPlace(renderer->m_Place);
         renderer->Draw(list);
     }
+}
+
+void Renderer::AddWindow(const Object& window)
+{
+    s_Windows.push_back(&window);
+}
+
+void Renderer::RemoveWindow(const Object& window)
+{
+    std::erase(s_Windows, &window);
+}
+
+void Renderer::DrawBelow(const Object& window, DrawList& list, SortingPlace place)
+{
+    std::vector<Renderer*> below;
+    for (Renderer* renderer : s_AtWork)
+        if (IsBelow(*renderer, window))
+            below.push_back(renderer);
+    std::stable_sort(below.begin(), below.end(), [](const Renderer* a, const Renderer* b) {
+        return std::pair(a->m_Place.layer.value, a->m_Place.order) <
+               std::pair(b->m_Place.layer.value, b->m_Place.order);
+    });
+    list.SetPlace(place);
+    for (Renderer* renderer : below)
+        renderer->Draw(list);
 }
 
 void SpriteRenderer::Draw(DrawList& list)

@@ -20,8 +20,15 @@ public:
     void OnDisable() override;
     void Describe(Fields& fields) override; // "SortingLayer", "SortingOrder"
 
-    // All at work, in the order in which they came to it.
+    // All at work, in the order in which they came to it, but for those below a window.
     static void DrawAll(DrawList& list);
+
+    // --- For windows on canvases (WorldWindow): they draw what is below them in their own turn.
+
+    static void AddWindow(const Object& window);
+    static void RemoveWindow(const Object& window);
+    // All at this one place of the sorting order; among themselves they keep theirs.
+    static void DrawBelow(const Object& window, DrawList& list, SortingPlace place);
 
 protected:
     SortingPlace m_Place{SortingLayer("Default"), 0};

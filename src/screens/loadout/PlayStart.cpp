@@ -155,6 +155,7 @@ void PopupMapDetails::StartMatch(const std::string& sceneName)
     _Blocker->SetActive(true);
     _ConsumeLifeEff->SetActive(true);
     _ConsumeLifeEff->GetLayout()->SetAnchoredPosition(kFrom);
+    Tween::Fade(*_ConsumeLifeEff, 0.f, kSeconds).With(Ease::InCubic);
     Tween::MoveAnchoredY(*_ConsumeLifeEff, kToY, kSeconds).With(Ease::Linear).Then(*this, [this, sceneName] {
         _ConsumeLifeEff->SetActive(false);
         GameManager::Instance->ChangeScene(sceneName, &ShowPanelIngame);

@@ -1,10 +1,30 @@
-// What choosing other ships costs. Still to come.
+// What it costs to choose other ships for the next match: a free change if the player has one, else gold. It pays once,
+// and the chooser takes its place.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "screens/menu/common/ScalingPopup.h"
 
-class PopupAskReselect : public UICanvas
+class Button;
+class Text;
+
+class PopupAskReselect : public ScalingPopup
 {
 public:
-    void Show() {} // before it is shown
+    void Show(); // writes the price, before it is shown
+
+    void Free();
+    void UseGold();
+
+    void OnClose() override; // the ships of the loadout popup fire again
+    void OnCreate() override;
+    void OnEnable() override;
+    void Describe(Fields& fields) override; // the names below without _
+
+private:
+    // Since it was shown: whatever is tapped then comes too late.
+    bool IsAnswered() const { return IsLeaving() || IsClosing; }
+    void OpenChooser();
+
+    Ref<Button> _btCancle, _btFree, _btYes;
+    Ref<Text> _txtPrice, _txtAmount;
 };

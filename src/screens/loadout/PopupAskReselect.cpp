@@ -1,0 +1,86 @@
+#include "screens/loadout/PopupAskReselect.h"
+
+#include "config/GameData.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupReSelect.h"
+#include "screens/menu/common/PopupMessage.h"
+
+REGISTER_COMPONENT(PopupAskReselect);
+
+void PopupAskReselect::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("btCancle", _btCancle)("btFree", _btFree)("btYes", _btYes);
+    fields("txtPrice", _txtPrice)("txtAmount", _txtAmount);
+}
+
+void PopupAskReselect::OnCreate()
+{
+    GUIManager::AddClickEvent(_btCancle, [this] { OnClose(); });
+    GUIManager::AddClickEvent(_btFree, [this] { Free(); });
+    GUIManager::AddClickEvent(_btYes, [this] { UseGold(); });
+    ScalingPopup::OnCreate();
+}
+
+void PopupAskReselect::Show()
+{
+    _txtPrice->m_Text = std::to_string(GameData::Instance->GetReplacePlanePrice());
+}
+
+void PopupAskReselect::OnEnable()
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const bool isFree = profile.HasFreeReselectTime();
+    _btFree->GetObject().SetActive(isFree);
+    _btYes->GetObject().SetActive(!isFree);
+    _txtAmount->m_Text = "x" + std::to_string(profile.GetFreeReselectTime());
+    ScalingPopup::OnEnable();
+}
+
+void PopupAskReselect::Free()
+{
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    if (IsAnswered() || !profile.HasFreeReselectTime())
+        return;
+    profile.ConsumeFreeReselectTime();
+    OpenChooser();
+}
+
+void PopupAskReselect::UseGold()
+{
+    if (IsAnswered())
+        return;
+    ProfileManager& player = *ProfileManager::Instance;
+    const int price = GameData::Instance->GetReplacePlanePrice();
+    if (player.IsEnoughGold(price)) {
+        player.ConsumeGold(price, CONSUME_CHANNEL::ASK_RESELECT, true);
+        OpenChooser();
+        return;
+    }
+    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->SetupStateErrorMoney();
+    OnClose();
+    GUIManager::Instance->ShowUIPopup(message, false);
+}
+
+void PopupAskReselect::OpenChooser()
+{
+    IsClosing = true;
+    ProfileManager::Instance->GetMyProfile().SetSelecting(true);
+    auto* chooser = GUIManager::Instance->GetScreen<PopupReSelect>(UIID::RESELECT);
+    GUIManager::Instance->HideUIPopupAndOpenOther(this, chooser);
+    chooser->Setup();
+}
+
+void PopupAskReselect::OnClose()
+{
+    if (IsAnswered())
+        return;
+    EventManager::TriggerEvent("ResumeFire");
+    ScalingPopup::OnClose();
+}

@@ -1,0 +1,140 @@
+#include "screens/loadout/PopupReSelect.h"
+
+#include "config/GameData.h"
+#include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/ShipPreviews.h"
+#include "screens/loadout/UIShip.h"
+
+REGISTER_COMPONENT(PopupReSelect);
+
+namespace {
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+bool IsOwned(PartType type, int id)
+{
+    return type == PartType::MAIN  ? Profile().IsUnlockMainShip(id)
+           : type == PartType::SUB ? Profile().IsUnlockSubShip(id)
+                                   : Profile().IsUnlockCorePower(id);
+}
+
+void Use(PartType type, int id)
+{
+    ProfileManager& manager = *ProfileManager::Instance;
+    if (type == PartType::MAIN)
+        manager.SelectMainPart(id);
+    else if (type == PartType::SUB)
+        manager.SelectSubPart(id);
+    else
+        manager.SelectShieldPart(id);
+    if (Profile().IsGoodToUseDefaultShip())
+        Profile().SetDefaultPart(id, type);
+}
+
+// As the player has made it.
+SpriteRef PictureOf(PartType type, int id)
+{
+    const std::string own =
+        "_" + std::to_string(id) + "_" + std::to_string(Profile().GetMachineRankByID(id, type) == 2 ? 2 : 1);
+    if (type == PartType::MAIN)
+        return Sprites::Find("main" + own + "_" +
+                             std::to_string(UIShip::StageOf(Profile().GetPartLevelByID(id, type))));
+    return Sprites::Find((type == PartType::SUB ? "sub" : "core") + own);
+}
+} // namespace
+
+void PopupReSelect::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("ContentShip", m_Rows[0].content)("CusorShip", m_Rows[0].cursor);
+    fields("ContentMiniShip", m_Rows[1].content)("CusorMiniShip", m_Rows[1].cursor);
+    fields("ContentSpShip", m_Rows[2].content)("CusorCorePower", m_Rows[2].cursor);
+    fields("ShipPreviews", m_ShipPreviews);
+    fields.Operation<&PopupReSelect::OnSelectShip>("OnSelectShip", this);
+    fields.Operation<&PopupReSelect::OnSelectSubShip>("OnSelectSubShip", this);
+    fields.Operation<&PopupReSelect::OnSelectCorePower>("OnSelectCorePower", this);
+}
+
+void PopupReSelect::Setup()
+{
+    constexpr float kSeconds = 0.3f, kNext = 0.1f;
+    Profile().SetReselectNextGame(true);
+    Profile().m_UsingThisReplaceTime = 1;
+    float delay = 0.f;
+    for (const Row& row : m_Rows) {
+        Object& group = *row.content->Parent();
+        group.SetLocalScale(0.f);
+        Tween::Scale(group, 1.f, kSeconds).With(Ease::OutBack).Delay(delay);
+        delay += kNext;
+    }
+}
+
+void PopupReSelect::OnEnable()
+{
+    for (const Row& row : m_Rows)
+        ShowRow(row);
+    ShowSquadron();
+}
+
+void PopupReSelect::ShowRow(const Row& row)
+{
+    for (int i = 0; i < row.content->ChildCount(); ++i) {
+        Object& card = *row.content->Child(i);
+        const int id = i + 1;
+        const bool isOwned = IsOwned(row.type, id);
+        card.Child("Owned")->SetActive(isOwned);
+        card.Child("Lock")->SetActive(!isOwned);
+        card.Child("Ship")->Get<Picture>()->m_Sprite = PictureOf(row.type, id);
+        card.Child("Name")->Get<Text>()->m_Text = ToUpper(GameData::Instance->GetMachineTitle(row.type, id));
+    }
+    PlaceCursor(row, Profile().GetUsingPartID(row.type));
+}
+
+void PopupReSelect::PlaceCursor(const Row& row, int id)
+{
+    Object* card = row.content->Child(id - 1);
+    if (!card)
+        return;
+    row.cursor->SetParent(card, false);
+    row.cursor->SetSiblingIndex(0);
+}
+
+void PopupReSelect::ShowSquadron()
+{
+    m_ShipPreviews->LoadMainShipCurrent();
+    m_ShipPreviews->LoadSubShipCurrent();
+    m_ShipPreviews->LoadCorePowerCurrent();
+}
+
+void PopupReSelect::Select(int index, int id)
+{
+    constexpr int kEngagement = 6;
+    constexpr float kPressSeconds = 0.1f;
+    const Row& row = m_Rows[index];
+    if (!IsOwned(row.type, id))
+        return;
+    Use(row.type, id);
+    PlaceCursor(row, id);
+    ShowSquadron();
+    row.content->Child(id - 1)->Get<Button>()->Press([] {}, {kPressSeconds});
+    Profile().AddEngagementPoint(kEngagement, id, row.type);
+    if (row.type == PartType::MAIN)
+        ProfileManager::Instance->OnSelectShip(id);
+}
+
+void PopupReSelect::OnClose()
+{
+    if (IsClosing)
+        return;
+    UICanvas::OnClose();
+    EventManager::TriggerEvent("Resetup");
+}

@@ -1,0 +1,223 @@
+// The last stop before a match: what starts, what it costs, and that nothing is paid twice or for nothing.
+#include "engine/app/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "menu.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupMapDetails.h"
+#include "shop/PopupBuyPrebooster.h"
+
+namespace {
+struct LoadoutTest : MenuTest
+{
+    LoadoutTest()
+    {
+        Preferences::SetInt("IsShowTutButtonStart", 1);
+        GoHome();
+    }
+    PopupMapDetails& Open(PlayMode mode = PlayMode::PM_CAMPAIGN, int level = 1)
+    {
+        Player().SetPlayMode(mode);
+        Player().SetSelectedLevel(level);
+        popup = Screens().GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+        popup->Setup();
+        Screens().ShowUIPopup(popup, true);
+        Run(20);
+        return *popup;
+    }
+    Object& Find(std::string_view path)
+    {
+        Object* found = popup->GetObject().Find("Content/" + std::string(path));
+        EXPECT_TRUE(found) << path;
+        return *found;
+    }
+    void Tap(std::string_view button)
+    {
+        Find(button).Get<Button>()->Click();
+        Run(10);
+    }
+    void SetLives(int lives)
+    {
+        Player().ConsumeLife(Player().GetCurrentLife());
+        Player().AddLife(lives);
+    }
+    UIID Top()
+    {
+        const UICanvas* top = Screens().GetCurrentPopup();
+        return top ? top->m_ID : UIID::MAIN_MENU;
+    }
+    static int Lives() { return Player().GetCurrentLife(); }
+    static PlayerProfile& Player() { return ProfileManager::Instance->GetMyProfile(); }
+    static GameManager& Game() { return *GameManager::Instance; }
+
+    Ref<PopupMapDetails> popup;
+};
+
+TEST_F(LoadoutTest, AStartIsPaidOnceHoweverOftenItIsAskedFor)
+{
+    Player().SetSelectedGameModeByLevel(1, GameMode::HARD);
+    Open();
+    SetLives(5);
+    for (int i = 0; i < 3; ++i) {
+        Find("ButtonStart").Get<Button>()->Click();
+        EventManager::TriggerEvent("PlayLevel"); // the reminder's and the lessons' way
+        Run(5);
+    }
+    popup->OnClose();
+    EXPECT_EQ(Lives(), 4);
+    RunUntil([] { return Scenes::Active() == "Level_Scene"; });
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_EQ(Player().GetCurrentGameMode(), GameMode::HARD);
+}
+
+TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
+{
+    const struct
+    {
+        PlayMode mode;
+        int lives, left;
+        const char* scene; // none: more lives are offered
+    } starts[] = {{PlayMode::PM_CAMPAIGN, 0, 0, nullptr},
+                  {PlayMode::PM_ENDLESS, 0, 0, nullptr},
+                  {PlayMode::PM_ENDLESS, 1, 0, "EndlessMode"},
+                  {PlayMode::PM_PVP, 0, 0, "EndlessPvPMode"},
+                  {PlayMode::PM_ENDLESS_EDITOR, 2, 1, "EndlessModeEditor"},
+                  {PlayMode::PM_BOSS_EVENT, 2, 2, nullptr},
+                  {PlayMode::PM_BOSS_EVENT, 3, 0, "BossEventMode"}};
+    for (const auto& start : starts) {
+        SCOPED_TRACE(std::to_string(static_cast<int>(start.mode)) + " with " + std::to_string(start.lives));
+        Open(start.mode);
+        SetLives(start.lives);
+        popup->OnPlay();
+        popup->OnPlay();
+        EXPECT_EQ(Lives(), start.left);
+        if (start.scene) {
+            RunUntil([&] { return Scenes::Active() == start.scene; });
+            GoHome();
+        } else {
+            EXPECT_EQ(Top(), UIID::ASK_LIFE);
+            Screens().HideAllUIPopup();
+        }
+    }
+}
+
+TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
+{
+    Open(PlayMode::PM_CAMPAIGN, 50); // until somebody builds it
+    SetLives(3);
+    Tap("ButtonStart");
+    EventManager::TriggerEvent("PlayLevel");
+    popup->GetObject().SetActive(false);
+    Open(PlayMode::PM_TRIAL);
+    Tap("ButtonStart");
+    Run(60);
+    EXPECT_EQ(Lives(), 3);
+    EXPECT_EQ(Top(), UIID::MAP_DETAILS);
+    EXPECT_FALSE(Game().IsChangingScene());
+}
+
+TEST_F(LoadoutTest, AWeakShipFliesAsLongAsNobodyCanRemindOfUpgrades)
+{
+    Player().m_IndexLevelPass = 4;
+    Open(PlayMode::PM_CAMPAIGN, 5);
+    Tap("ButtonStart");
+    RunUntil([] { return Scenes::Active() == "Level_Scene"; });
+}
+
+TEST_F(LoadoutTest, AStarOpensTheNextDifficulty)
+{
+    Open(PlayMode::PM_CAMPAIGN, 2);
+    Tap("PanelButtonSelectMode/ButtonHardMode");
+    EXPECT_EQ(Top(), UIID::MESSAGE);
+    Screens().GetCurrentPopup()->OnClose();
+    EXPECT_EQ(Player().GetSelectedGameModeByLevel(2), GameMode::NORMAL);
+
+    const auto hardest = [this](GameMode star) {
+        Player().SetStar(0, true, 2, star);
+        Open(PlayMode::PM_CAMPAIGN, 2);
+        for (const char* button : {"ButtonNormalMode", "ButtonHardMode", "ButtonCrazyMode"})
+            Tap("PanelButtonSelectMode/" + std::string(button));
+        return Player().GetSelectedGameModeByLevel(2);
+    };
+    EXPECT_EQ(hardest(GameMode::NORMAL), GameMode::HARD);
+    Screens().HideAllUIPopup();
+    EXPECT_EQ(hardest(GameMode::HARD), GameMode::CRAZY);
+    EXPECT_TRUE(Find("PanelCampaignMission/Mission1/StateCompleteMisson[0]/Reward").IsActive())
+        << "stars count for their own difficulty";
+}
+
+TEST_F(LoadoutTest, BoostersAreBoughtOnceAndTakenAlong)
+{
+    Player().m_PreBoosters = {0, 1, 1, 1};
+    Open();
+    Player().ConsumeGold(Player().GetGold());
+    Player().AddGold(1999);
+    Tap("Boosters/ButtonPreBoosters[0]"); // none there: nothing to take
+    EXPECT_FALSE(Player().IsUsingPreBooster(0));
+
+    const auto buy = [this] {
+        Tap("Boosters/ButtonPreBoosters[0]/ButtonAddPreBoosters[0]");
+        auto* shop = Screens().GetScreen<PopupBuyPrebooster>(UIID::BUY_PREBOOSTER);
+        shop->OnBuy();
+        shop->OnBuy();
+    };
+    buy();
+    EXPECT_EQ(Top(), UIID::MESSAGE) << "a coin is missing";
+    EXPECT_EQ(Player().GetGold(), 1999);
+    Screens().HideAllUIPopup();
+    Open();
+    Player().AddGold(2001);
+    buy();
+    Run(30);
+    EXPECT_EQ(Player().GetGold(), 2000);
+    EXPECT_EQ(Player().GetTotalPreBooster(0), 3);
+    EXPECT_EQ(Top(), UIID::MAP_DETAILS);
+
+    Tap("Boosters/ButtonPreBoosters[0]");
+    Tap("Boosters/ButtonPreBoosters[1]");
+    Tap("Boosters/ButtonPreBoosters[1]");
+    EXPECT_EQ(Player().GetUsingPreBooster(), (std::vector<bool>{true, false, false, false}));
+    popup->Setup();
+    EXPECT_FALSE(Player().IsUsingPreBooster(0)) << "a choice holds for one visit";
+}
+
+TEST_F(LoadoutTest, SuperBoostersAreTakenOneByOneAndThenPutBack)
+{
+    Player().m_SuperPreBooster = {5, 0};
+    Player().m_MaxCarriableSuperShield = 2;
+    Open();
+    const auto shields = [] {
+        return std::pair(Player().GetUsingSuperPreBooster()[0],
+                         Player().GetTempSuperPreBooster(SuperPreBoosterType::SUPER_SHIELD));
+    };
+    for (const auto& expected : {std::pair(1, 4), std::pair(2, 3), std::pair(0, 5)}) {
+        Tap("SuperBoosters/UISuperBoosters[0]");
+        EXPECT_EQ(shields(), expected);
+    }
+    Tap("SuperBoosters/UISuperBoosters[1]");
+    EXPECT_EQ(Top(), UIID::BUY_PREBOOSTER) << "there is no bomb to take";
+}
+
+TEST_F(LoadoutTest, ItClosesToTheMenuAndAfterAMatchHome)
+{
+    const auto pressBack = [this] {
+        Input::PressKey(Key::Escape);
+        Run(1);
+        Input::ReleaseKey(Key::Escape);
+        Run(30);
+    };
+    Open();
+    pressBack();
+    EXPECT_NE(Top(), UIID::MAP_DETAILS);
+    EXPECT_FALSE(popup->GetObject().IsActive());
+    Open();
+    Tap("ButtonStart"); // and it works when it is shown again
+    RunUntil([] { return Scenes::Active() == "Level_Scene"; });
+    Run(30);
+
+    Open();
+    pressBack();
+    EXPECT_FALSE(popup);
+    RunUntil([] { return Scenes::Active() == "MainMenu"; });
+}
+} // namespace
