@@ -234,4 +234,26 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
     PressBack();
     EXPECT_EQ(Shown(), "SPIN");
 }
+
+TEST_F(TabsTest, AMatchHasTheTabsForTheUpgradesAfterIt)
+{
+    MakeAll();
+    GameManager::Instance->ChangeScene("Level_Scene");
+    RunUntil([] { return GameManager::Instance->GetScenename() == "Level_Scene"; });
+    Run(5);
+    Object* tabs = Screens().m_PanelMainButton;
+    ASSERT_TRUE(tabs);
+    EXPECT_FALSE(tabs->IsActive());
+
+    bar = tabs->Get<UIMainControlButton>();
+    bar->OnSelectUpgrade(2);
+    Screens().ShowPanelMainButtons(true);
+    bar->OnSetCurrentButtonState(3);
+    Run(30);
+    EXPECT_EQ(Shown() + " " + Marked(), "UPGRADE btUpgrade");
+    Tap(bar->_btCard);
+    EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
+    PressBack();
+    EXPECT_EQ(Shown() + Marked(), "");
+}
 } // namespace

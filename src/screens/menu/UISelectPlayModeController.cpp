@@ -72,7 +72,6 @@ void UISelectPlayModeController::OnStart()
 
 void UISelectPlayModeController::OnEnable()
 {
-    _PanelWarning->SetActive(false);
     UpdateViewByGameMode();
     switch (ProfileManager::Instance->GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
@@ -122,6 +121,8 @@ void UISelectPlayModeController::OnChangeBossEventMode()
 
 void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Object& panel)
 {
+    StopAllRoutines();
+    _PanelWarning->SetActive(false);
     for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
         other->SetActive(other == &panel);
     DrawModes(chosen);
