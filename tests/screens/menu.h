@@ -23,6 +23,8 @@ struct MenuTest : testing::Test
         Files::SetUserFolder(folder);
         Preferences::Reload();
         Preferences::SetInt("key_first_time", 1);
+        for (const char* lesson : {"Play", "Upgrade", "Shop", "Spin", "Pvp"})
+            Preferences::SetInt("IsShowTutButton" + std::string(lesson), 1);
         host = std::make_unique<Host>(HostOptions{.window = false});
         RunUntil([] { return Scenes::Active() == "StartMenu"; });
     }

@@ -13,7 +13,6 @@
 #include "progress/AchievementManager.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/PopupQuest.h"
-#include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControl2Button.h"
 #include "screens/menu/UIMainControlButton.h"
@@ -186,11 +185,7 @@ void PanelMainMenu::ShowAchievements()
 
 void PanelMainMenu::OnPlayLevel()
 {
-    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
-    if (!loadout)
-        return;
-    loadout->Setup();
-    GUIManager::Instance->ShowUIPopup(loadout, true);
+    GUIManager::Instance->OpenUIPopup(UIID::MAP_DETAILS, true);
 }
 
 void PanelMainMenu::OnOpenUpgrade()

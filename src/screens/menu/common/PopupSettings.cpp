@@ -78,6 +78,7 @@ void PopupSettings::Describe(Fields& fields)
     fields("ButtonLoginFB", m_ButtonLoginFB)("LabelFBButton", m_LabelFBButton);
     fields("ButtonGiftCode", m_ButtonGiftCode)("ButtonPrivacy", m_ButtonPrivacy);
     fields("ButtonHelp", m_ButtonHelp)("ButtonMore", m_ButtonMore)("Doors", m_Doors);
+    fields.Operation<&PopupSettings::Setup>("Setup", this);
     fields.Operation<&PopupSettings::OnChangeMode>("OnChangeMode", this);
     fields.Operation<&PopupSettings::OnShowGiftCode>("OnShowGiftCode", this);
     fields.Operation<&PopupSettings::OnShowPrivacy>("OnShowPrivacy", this);

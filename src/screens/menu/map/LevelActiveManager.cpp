@@ -1,5 +1,6 @@
 #include "screens/menu/map/LevelActiveManager.h"
 
+#include "engine/anim/Tween.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Fields.h"
 #include "engine/draw/Camera.h"
@@ -12,19 +13,26 @@
 #include "profile/ProfileManager.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/map/MapCourse.h"
+#include "screens/menu/map/MapScroller.h"
 #include "screens/menu/map/PathLevelDirect.h"
 #include "screens/menu/map/UILevelInfo.h"
 
 REGISTER_COMPONENT(LevelActiveManager);
 
 namespace {
-constexpr int kBossEvery = 5;
 // How far beyond the view's edges things are still drawn, in its widths.
 constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
+constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
+constexpr float kComeBackSeconds = 0.2f; // after a popup
 
 std::string OpenFlagKey(int level)
 {
     return "_IsActiveFirst" + std::to_string(level);
+}
+
+Vector2 PlaceOf(const UILevelInfo& node)
+{
+    return node.GetObject().GetLayout()->AnchoredPosition();
 }
 
 void ShowInView(Object& object, float margin)
@@ -36,7 +44,8 @@ void ShowInView(Object& object, float margin)
 
 void LevelActiveManager::Describe(Fields& fields)
 {
-    fields("Course", m_Course)("StarPrefab", _StarPrefab)("SelectedPoint", _SelectedPoint)("Ship", m_Ship);
+    fields("Course", m_Course)("StarPrefab", _StarPrefab)("SelectedPoint", _SelectedPoint);
+    fields("Ship", m_Ship)("Flight", m_Flight)("ContentLevel", m_Strip);
     fields("SpriteLevelNormalActive", _SpriteLevelNormalActive);
     fields("SpriteLevelBossActive", _SpriteLevelBossActive);
 }
@@ -48,6 +57,7 @@ void LevelActiveManager::OnCreate()
     ListLevel = m_Course->Nodes();
     _PathLines = m_Course->Paths();
     _PointBosses = m_Course->Guardians();
+    m_Flight->Parent()->SetSiblingIndex(m_Course->GetObject().ChildCount()); // over all that was set up
     LoadPlayerLevel();
     EventManager::StartListening("PopupClose", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
     EventManager::StartListening("PopupOpen", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
@@ -56,6 +66,11 @@ void LevelActiveManager::OnCreate()
 
 void LevelActiveManager::LoadPlayerLevel()
 {
+    StopAllRoutines(); // of a journey that is out of date
+    m_NewLevel = 0;
+    Tween::KillAll(*m_Flight);
+    m_Flight->GetLayout()->SetAnchoredPosition({});
+
     ProfileManager& player = *ProfileManager::Instance;
     TotalLevel = player.GetMyProfile().GetMaxLevel();
     _SelectedLevelCurrent = std::clamp(player.GetMyProfile().GetSelectedLevel(), 1, TotalLevel);
@@ -64,10 +79,9 @@ void LevelActiveManager::LoadPlayerLevel()
 
     m_Course->ShowProgress(_LevelLast, _LevelPassMax);
     for (int level = 1; level <= TotalLevel; ++level) {
-        const bool isBoss = level % kBossEvery == 0;
         UILevelInfo& node = *ListLevel[level - 1];
-        node.SetUp(level, isBoss ? _SpriteLevelBossActive : _SpriteLevelNormalActive, _StarPrefab,
-                   _PanelMainMenu);
+        node.SetUp(level, CampaignLevels::HasBoss(level) ? _SpriteLevelBossActive : _SpriteLevelNormalActive,
+                   _StarPrefab, _PanelMainMenu);
         if (level <= _LevelLast)
             node.ActiveLevel();
         else
@@ -77,8 +91,7 @@ void LevelActiveManager::LoadPlayerLevel()
         GameManager::Instance->GetPieceSprite(player.GetUsingPartByPartType(PartType::MAIN), PartType::MAIN);
     ListLevel[_LevelLast - 1]->SetAvatar();
 
-    const float x = ListLevel[_SelectedLevelCurrent - 1]->GetObject().GetLayout()->AnchoredPosition().x;
-    _PanelMainMenu->UpdateView(Canvas::kWidth / 2.f - x);
+    _PanelMainMenu->UpdateView(ScrolledTo(_SelectedLevelCurrent));
     StoreOpenFlags();
     Select(ChooseLevel());
 }
@@ -93,12 +106,29 @@ void LevelActiveManager::Select(int level)
 {
     if (level > _SelectedLevelCurrent) {
         Preferences::SetInt(OpenFlagKey(level), 1);
-        _PathLines[level - 2]->StartFill();
+        _PathLines[level - 2]->Light(false);
+        m_Flight->GetLayout()->SetAnchoredPosition(PlaceOf(*ListLevel[level - 2]) -
+                                                   PlaceOf(*ListLevel[level - 1]));
+        m_NewLevel = level;
     }
     UILevelInfo& node = *ListLevel[level - 1];
     node.OnSetLevelSelect();
     node.UpdateStarByGameMode();
     node.ChangeViewMainMenyByGameMode();
+}
+
+Routine LevelActiveManager::TravelTo(int level)
+{
+    GetObject().Get<MapScroller>()->GlideTo(ScrolledTo(level), kRestBeforeTravel);
+    co_await Seconds(kRestBeforeTravel);
+    _PathLines[level - 2]->StartFill();
+    Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
+}
+
+// With this level in the middle of the screen.
+float LevelActiveManager::ScrolledTo(int level) const
+{
+    return Canvas::kWidth / 2.f - PlaceOf(*ListLevel[level - 1]).x;
 }
 
 void LevelActiveManager::StoreOpenFlags() const
@@ -131,8 +161,11 @@ void LevelActiveManager::OnFrame()
         ListLevel[_LevelLast - 1]->SetAvatar();
         ActiveSelectedLevel(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
     }
-    if (IsShowAllLevelButton)
-        HideWhatIsOutOfView();
+    if (!IsShowAllLevelButton)
+        return;
+    HideWhatIsOutOfView();
+    if (m_NewLevel > 0)
+        StartRoutine(TravelTo(std::exchange(m_NewLevel, 0)));
 }
 
 void LevelActiveManager::HideWhatIsOutOfView()
@@ -151,12 +184,21 @@ void LevelActiveManager::OnCheckingPopupToShowLevelButton()
         OnHideLevelButton();
 }
 
-void LevelActiveManager::ShowLevelButton(bool isShow)
+void LevelActiveManager::OnShowLevelButton()
 {
-    if (isShow == IsShowAllLevelButton)
+    if (std::exchange(IsShowAllLevelButton, true))
         return;
-    IsShowAllLevelButton = isShow;
-    if (!isShow)
-        for (const auto& node : ListLevel)
-            node->GetObject().SetActive(false);
+    Tween::Value(*this, 0.f, 1.f, kComeBackSeconds, [this](float alpha) {
+        if (IsShowAllLevelButton)
+            m_Strip->m_Alpha = alpha;
+    });
+}
+
+void LevelActiveManager::OnHideLevelButton()
+{
+    if (!std::exchange(IsShowAllLevelButton, false))
+        return;
+    m_Strip->m_Alpha = 0.f; // a route without its levels would look broken
+    for (const auto& node : ListLevel)
+        node->GetObject().SetActive(false);
 }

@@ -4,16 +4,20 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "levels/CampaignLevels.h"
 #include "screens/menu/map/PathLevelDirect.h"
 #include "screens/menu/map/UILevelInfo.h"
 
 REGISTER_COMPONENT(MapCourse);
 
+using CampaignLevels::kOfAWorld;
+
 namespace {
 constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has reached
 constexpr Color kUnknown{0.3f, 0.36f, 0.58f, 1.f}; // a guardian that nobody has seen
 constexpr float kAir = 0.85f, kFarAir = 0.4f;      // how dense the gas around a world is
-constexpr Color kBeaten{0.42f, 0.45f, 0.58f, 0.55f};
+constexpr Color kBeaten{0.5f, 0.46f, 0.5f, 1.f};
+constexpr float kOnWatch = -90.f, kAdrift = -52.f; // how a guardian lies; -90 looks back along the way
 
 void Put(Object& element, Vector2 place)
 {
@@ -37,14 +41,14 @@ Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
 // What comes later lies on top.
 void MapCourse::Build(int levels)
 {
-    const int worlds = std::min<int>(levels / kLevelsOfAWorld, std::ssize(m_Planets));
+    const int worlds = std::min<int>(levels / kOfAWorld, std::ssize(m_Planets));
     for (int world = 0; world < worlds; ++world)
         AddWorld(world);
     m_WayOut = Add(m_Path, "Path0").Get<PathLevelDirect>();
     for (int i = 1; i < levels; ++i)
         m_Paths.push_back(Add(m_Path, "Path" + std::to_string(i)).Get<PathLevelDirect>());
     for (int world = 0; world < worlds; ++world) {
-        Object& guardian = Add(m_Guardian, "Guardian" + std::to_string((world + 1) * kLevelsOfAWorld));
+        Object& guardian = Add(m_Guardian, "Guardian" + std::to_string((world + 1) * kOfAWorld));
         auto* ship = guardian.GetInChildren<Picture>();
         ship->m_Sprite = m_GuardianShips[world];
         ship->TakeNativeSize();
@@ -65,8 +69,8 @@ void MapCourse::AddWorld(int world)
 
 Vector2 MapCourse::PlaceOf(int node) const
 {
-    const int world = node / kLevelsOfAWorld;
-    const Vector2 way = m_Orbit[node % kLevelsOfAWorld];
+    const int world = node / kOfAWorld;
+    const Vector2 way = m_Orbit[node % kOfAWorld];
     return {m_FirstWorld + m_WorldLength * static_cast<float>(world) + way.x,
             (world % 2 == 0 ? way.y : -way.y) * m_Height / m_DrawnHeight};
 }
@@ -89,7 +93,7 @@ bool MapCourse::Arrange()
     for (int i = 0; i <= last; ++i)
         Put(m_Nodes[i]->GetObject(), PlaceOf(i));
     for (int i = 0; i < std::ssize(m_Guardians); ++i)
-        Put(*m_Guardians[i], PlaceOf((i + 1) * kLevelsOfAWorld - 1));
+        Put(*m_Guardians[i], PlaceOf((i + 1) * kOfAWorld - 1));
     const auto heading = [&](int node) {
         return PlaceOf(std::min(node + 1, last)) - PlaceOf(std::max(node - 1, 0));
     };
@@ -107,14 +111,15 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
 {
     for (int i = 0; i < std::ssize(m_Paths); ++i)
         m_Paths[i]->Light(i + 2 <= newestLevel);
-    const int newestWorld = (newestLevel - 1) / kLevelsOfAWorld;
+    const int newestWorld = (newestLevel - 1) / kOfAWorld;
     for (int world = 0; world < std::ssize(m_Worlds); ++world) {
         const bool reached = world <= newestWorld;
         m_Worlds[world]->Child("Planet")->Get<Picture>()->m_Color = reached ? Color{} : kFar;
         m_Worlds[world]->Child("Gas")->Get<Picture>()->m_Color =
             m_Airs[world].WithAlpha(reached ? kAir : kFarAir);
-        m_Guardians[world]->GetInChildren<Picture>()->m_Color = world < newestWorld ? kBeaten
-                                                                : reached           ? Color{}
-                                                                                    : kUnknown;
+        const bool beaten = passedLevels >= (world + 1) * kOfAWorld;
+        auto& ship = *m_Guardians[world]->GetInChildren<Picture>();
+        ship.m_Color = beaten ? kBeaten : reached ? Color{} : kUnknown;
+        ship.GetObject().SetLocalAngle(beaten ? kAdrift : kOnWatch);
     }
 }

@@ -13,8 +13,6 @@ class UILevelInfo;
 class MapCourse : public Component
 {
 public:
-    static constexpr int kLevelsOfAWorld = 5;
-
     // Once. The nodes have no state yet.
     void Build(int levels);
     // Puts everything in its place when the height has changed; true if so.

@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/SoundManager.h"
+#include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/map/LevelActiveManager.h"
@@ -14,7 +15,7 @@
 REGISTER_COMPONENT(UILevelInfo);
 
 namespace {
-constexpr int kBossEvery = 5, kStarsOfARow = 3;
+constexpr int kStarsOfARow = 3;
 constexpr float kStarStep = 40.f, kStarSize = 32.f;
 constexpr float kStarsOverNode = 60.f, kStarsOverBoss = 120.f;
 constexpr float kDimmed = 0.4f;
@@ -42,7 +43,7 @@ void UILevelInfo::SetUp(int level, const std::vector<SpriteRef>& sprites, const 
                         const Ref<PanelMainMenu>& mainMenu)
 {
     _IndexLevel = level;
-    _IsLevelBoss = level % kBossEvery == 0;
+    _IsLevelBoss = CampaignLevels::HasBoss(level);
     _SpriteActive = sprites;
     _StarPrefab = starPrefab;
     _PanelMainMenu = mainMenu;
