@@ -42,10 +42,10 @@ struct TabsTest : MenuTest
                         std::string(row.name) + R"("}})",
                     "test"));
     }
-    // The popups of all tabs and the settings.
+    // The popups of all tabs, and another one.
     static void MakeAll()
     {
-        Make({"CARD", "BOX", "VIP_RANK", "SHOP", "UPGRADE", "DAILY_QUEST", "InApp", "SETTING"});
+        Make({"CARD", "BOX", "VIP_RANK", "SHOP", "UPGRADE", "DAILY_QUEST", "InApp", "SPIN"});
     }
     void GoHome()
     {
@@ -227,11 +227,33 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
         EXPECT_EQ(Shown() + Marked(), "");
     }
 
-    Screens().ShowUIPopup(UIID::SETTING, false);
+    Screens().ShowUIPopup(UIID::SPIN, false);
     EventManager::TriggerEvent("OpenIAPGold");
     Run(50);
     EXPECT_EQ(Shown(), "SHOP");
     PressBack();
-    EXPECT_EQ(Shown(), "SETTING");
+    EXPECT_EQ(Shown(), "SPIN");
+}
+
+TEST_F(TabsTest, AMatchHasTheTabsForTheUpgradesAfterIt)
+{
+    MakeAll();
+    GameManager::Instance->ChangeScene("Level_Scene");
+    RunUntil([] { return GameManager::Instance->GetScenename() == "Level_Scene"; });
+    Run(5);
+    Object* tabs = Screens().m_PanelMainButton;
+    ASSERT_TRUE(tabs);
+    EXPECT_FALSE(tabs->IsActive());
+
+    bar = tabs->Get<UIMainControlButton>();
+    bar->OnSelectUpgrade(2);
+    Screens().ShowPanelMainButtons(true);
+    bar->OnSetCurrentButtonState(3);
+    Run(30);
+    EXPECT_EQ(Shown() + " " + Marked(), "UPGRADE btUpgrade");
+    Tap(bar->_btCard);
+    EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
+    PressBack();
+    EXPECT_EQ(Shown() + Marked(), "");
 }
 } // namespace

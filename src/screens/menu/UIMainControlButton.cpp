@@ -56,7 +56,7 @@ void UIMainControlButton::Describe(Fields& fields)
     fields("btCard", _btCard)("btnBox", _btnBox)("btnVip", _btnVip)("btnShop", _btnShop);
     fields("btUpgradeSkill", _btUpgradeSkill)("btUpgrade", _btUpgrade);
     fields("btDailyQuest", _btDailyQuest)("btInApp", _btInApp);
-    fields("SpriteButton", m_SpriteButton)("ColorIcon", m_ColorIcon)("Shade", m_Shade);
+    fields("SpriteButton", m_SpriteButton)("ColorIcon", m_ColorIcon);
 }
 
 void UIMainControlButton::OnCreate()
@@ -238,12 +238,15 @@ void UIMainControlButton::OnNotificationDailyQuest(bool isShow)
 
 void UIMainControlButton::StandOverPopups()
 {
-    const UICanvas* top = GUIManager::Instance->GetCurrentPopup();
+    auto* canvas = GetObject().Get<Canvas>();
+    // Messages lie over the bar anyhow.
+    const auto isBelowMessages = [canvas](const Ref<UICanvas>& popup) {
+        const auto* own = popup ? popup->GetObject().Get<Canvas>() : nullptr;
+        return popup && !(own && own->Place().order > canvas->Place().order);
+    };
     const auto& open = GUIManager::Instance->CurrentOpenedPopup();
-    const bool isOver =
-        std::any_of(open.begin(), open.end(), [](const auto& popup) { return IsOfTheBar(popup); });
-    GetObject().Get<Canvas>()->m_OwnSorting = isOver;
-    m_Shade->SetActive(isOver && !IsOfTheBar(top));
+    const auto top = std::find_if(open.rbegin(), open.rend(), isBelowMessages);
+    canvas->m_OwnSorting = top != open.rend() && IsOfTheBar(*top);
 }
 
 // --- The ways to the shops.

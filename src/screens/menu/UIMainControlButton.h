@@ -62,7 +62,7 @@ private:
     // What follows, once, when the player closes the popup that the bar shows.
     void WhenClosed(UICanvas& popup, std::function<void()> then = {});
     void ClosePopupCurrent();
-    void StandOverPopups();
+    void StandOverPopups(); // over its own, and below all others
 
     // --- The ways to the shops.
 
@@ -77,7 +77,6 @@ private:
     int m_IndexButton = -1;          // its place along the bar, for the direction of the next slide
     double m_EnableClickAt = 0.;     // real time
 
-    Ref<Object> m_Shade;                   // darkens the bar while a message lies over its popup
     std::vector<SpriteRef> m_SpriteButton; // a tab's ground: normal, marked
     std::vector<Color> m_ColorIcon;        // and its icon's colour
 };

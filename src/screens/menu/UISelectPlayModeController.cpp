@@ -7,7 +7,6 @@
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
@@ -17,6 +16,7 @@
 #include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/common/DifficultyButton.h"
 #include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(UISelectPlayModeController);
@@ -44,8 +44,7 @@ void UISelectPlayModeController::Describe(Fields& fields)
     fields("PanelBossEvent", _PanelBossEvent);
     fields("ButtonStateSprites", m_ButtonStateSprites)("ColorTextMode", m_ColorTextMode);
     fields("ButtonNormalMode", _ButtonNormalMode)("ButtonHardMode", _ButtonHardMode);
-    fields("ButtonCrazyMode", _ButtonCrazyMode)("SpriteNormalMode", m_SpriteNormalMode);
-    fields("SpriteHardMode", m_SpriteHardMode)("SpriteCrazyMode", m_SpriteCrazyMode);
+    fields("ButtonCrazyMode", _ButtonCrazyMode);
     fields("PanelWarning", _PanelWarning)("LabelWarning", _LabelWarning);
     fields("BossIcon", m_BossIcon)("BossNotification", m_BossNotification);
 }
@@ -56,9 +55,10 @@ void UISelectPlayModeController::OnStart()
     GUIManager::AddClickEvent(_ButtonEndless, [this] { OnChangeToEndlessMode(); });
     GUIManager::AddClickEvent(_ButtonPvP, [this] { OnChangeToPvPMode(); });
     GUIManager::AddClickEvent(_ButtonBossEvent, [this] { OnChangeBossEventMode(); });
-    GUIManager::AddClickEvent(_ButtonNormalMode, [this] { OnModeSelect(1); });
-    GUIManager::AddClickEvent(_ButtonHardMode, [this] { OnModeSelect(2); });
-    GUIManager::AddClickEvent(_ButtonCrazyMode, [this] { OnModeSelect(3); });
+    int mode = 0;
+    for (const auto& difficulty : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode})
+        GUIManager::AddClickEvent(difficulty->GetObject().Get<Button>(),
+                                  [this, mode = ++mode] { OnModeSelect(mode); });
 
     constexpr float kBossCheckSeconds = 300.f;
     CallEvery(0.f, kBossCheckSeconds, [this] {
@@ -72,7 +72,6 @@ void UISelectPlayModeController::OnStart()
 
 void UISelectPlayModeController::OnEnable()
 {
-    _PanelWarning->SetActive(false);
     UpdateViewByGameMode();
     switch (ProfileManager::Instance->GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
@@ -122,6 +121,8 @@ void UISelectPlayModeController::OnChangeBossEventMode()
 
 void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Object& panel)
 {
+    StopAllRoutines();
+    _PanelWarning->SetActive(false);
     for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
         other->SetActive(other == &panel);
     DrawModes(chosen);
@@ -176,29 +177,13 @@ void UISelectPlayModeController::UpdateViewByGameMode()
 {
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     const int chosen = static_cast<int>(profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel())) + 1;
-    DrawDifficulty(*_ButtonNormalMode, m_SpriteNormalMode, 1, chosen);
-    DrawDifficulty(*_ButtonHardMode, m_SpriteHardMode, 2, chosen);
-    DrawDifficulty(*_ButtonCrazyMode, m_SpriteCrazyMode, 3, chosen);
-}
-
-void UISelectPlayModeController::DrawDifficulty(Button& button, const std::vector<SpriteRef>& sprites,
-                                                int mode, int chosen)
-{
-    enum Look
-    {
-        CHOOSABLE,
-        CHOSEN,
-        LOCKED
-    };
-    const Look look = mode == chosen                              ? CHOSEN
-                      : mode > std::max(m_ModeMaxCurrent, chosen) ? LOCKED
-                                                                  : CHOOSABLE;
-    Object& object = button.GetObject();
-    object.Get<Picture>()->m_Sprite = sprites[look];
-    object.Get<LayoutItem>()->m_FlexibleWidth = look == CHOSEN ? 2.f : 1.f;
-    object.Find("Words/Bolts")->SetActive(look != LOCKED);
-    object.Find("Words/Lock")->SetActive(look == LOCKED);
-    object.Find("Words/Caption")->Get<Text>()->m_Color = m_ColorTextMode[look == CHOSEN];
+    int mode = 0;
+    for (const auto& button : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}) {
+        ++mode;
+        button->Show(mode == chosen                              ? DifficultyButton::CHOSEN
+                     : mode > std::max(m_ModeMaxCurrent, chosen) ? DifficultyButton::LOCKED
+                                                                 : DifficultyButton::CHOOSABLE);
+    }
 }
 
 Routine UISelectPlayModeController::Warn(std::string text)

@@ -11,6 +11,7 @@
 #include <vector>
 
 class Button;
+class DifficultyButton;
 class Text;
 struct BossInfor;
 
@@ -45,16 +46,13 @@ private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
     void DrawModes(const Button& chosen);
     void Refuse(int title, int message);
-    void DrawDifficulty(Button& button, const std::vector<SpriteRef>& sprites, int mode, int chosen);
     Routine Warn(std::string text);
 
     Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;
     std::vector<SpriteRef> m_ButtonStateSprites; // a mode's frame: normal, chosen
     std::vector<Color> m_ColorTextMode;          // and its name's colour
 
-    Ref<Button> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
-    std::vector<SpriteRef> m_SpriteNormalMode, m_SpriteHardMode,
-        m_SpriteCrazyMode; // choosable, chosen, locked
+    Ref<DifficultyButton> _ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode;
     int m_ModeMaxCurrent = 1;
 
     Ref<Object> _PanelWarning;
