@@ -10,15 +10,18 @@ REGISTER_COMPONENT(PopupPause);
 void PopupPause::Describe(Fields& fields)
 {
     PopupPauseBase::Describe(fields);
-    m_Missions.DescribeIn(fields);
-    fields("ButtonHome", m_ButtonHome)("ButtonSkip", m_ButtonSkip);
+    m_MissionRows.DescribeIn(fields);
+    fields("Missions", m_Missions)("ButtonHome", m_ButtonHome)("ButtonSkip", m_ButtonSkip);
     fields.Operation<&PopupPause::OnSkip>("OnSkip", this);
 }
 
 void PopupPause::Setup()
 {
     PopupPauseBase::Setup();
-    m_Missions.Show();
+    m_MissionRows.Show();
+    const bool isCampaign = ProfileManager::Instance->GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN;
+    for (Object* row : m_Missions)
+        row->SetActive(isCampaign);
 }
 
 void PopupPause::OnEnable()

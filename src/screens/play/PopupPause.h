@@ -15,6 +15,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
-    MissionRows m_Missions;
+    MissionRows m_MissionRows;
+    std::vector<Ref<Object>> m_Missions; // the rows themselves
     Ref<Object> m_ButtonHome, m_ButtonSkip;
 };

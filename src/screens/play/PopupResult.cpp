@@ -50,10 +50,10 @@ void PopupResult::Setup(bool isWin)
 {
     constexpr int kLevelText = 86;
     const GameMode mode = Game().GetCurrentGameMode();
-    currentLevel = Game().GetCurrentLevel();
+    const std::string level = std::to_string(Game().GetCurrentLevel());
     _IsWin = isWin;
     if (isWin)
-        SdkProxyController::LogEvent("LevelWin", {{"Level", std::to_string(currentLevel)},
+        SdkProxyController::LogEvent("LevelWin", {{"Level", level},
                                                   {"mode", mode == GameMode::NORMAL ? "normal"
                                                            : mode == GameMode::HARD ? "hard"
                                                                                     : "crazy"}});
@@ -65,7 +65,7 @@ void PopupResult::Setup(bool isWin)
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
-    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + std::to_string(currentLevel));
+    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + level);
     _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");

@@ -32,6 +32,5 @@ private:
     Ref<Text> _txtLevel, _txtModePlay;
     MissionRows m_Missions;
     Ref<Button> _btNext;
-    int currentLevel = 1;
     bool _IsWin = false, isShowed = false;
 };
