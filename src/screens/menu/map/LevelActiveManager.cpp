@@ -23,6 +23,7 @@ namespace {
 // How far beyond the view's edges things are still drawn, in its widths.
 constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
 constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
+constexpr float kComeBackSeconds = 0.2f; // after a popup
 
 std::string OpenFlagKey(int level)
 {
@@ -44,7 +45,7 @@ void ShowInView(Object& object, float margin)
 void LevelActiveManager::Describe(Fields& fields)
 {
     fields("Course", m_Course)("StarPrefab", _StarPrefab)("SelectedPoint", _SelectedPoint);
-    fields("Ship", m_Ship)("Flight", m_Flight);
+    fields("Ship", m_Ship)("Flight", m_Flight)("ContentLevel", m_Strip);
     fields("SpriteLevelNormalActive", _SpriteLevelNormalActive);
     fields("SpriteLevelBossActive", _SpriteLevelBossActive);
 }
@@ -183,12 +184,21 @@ void LevelActiveManager::OnCheckingPopupToShowLevelButton()
         OnHideLevelButton();
 }
 
-void LevelActiveManager::ShowLevelButton(bool isShow)
+void LevelActiveManager::OnShowLevelButton()
 {
-    if (isShow == IsShowAllLevelButton)
+    if (std::exchange(IsShowAllLevelButton, true))
         return;
-    IsShowAllLevelButton = isShow;
-    if (!isShow)
-        for (const auto& node : ListLevel)
-            node->GetObject().SetActive(false);
+    Tween::Value(*this, 0.f, 1.f, kComeBackSeconds, [this](float alpha) {
+        if (IsShowAllLevelButton)
+            m_Strip->m_Alpha = alpha;
+    });
+}
+
+void LevelActiveManager::OnHideLevelButton()
+{
+    if (!std::exchange(IsShowAllLevelButton, false))
+        return;
+    m_Strip->m_Alpha = 0.f; // a route without its levels would look broken
+    for (const auto& node : ListLevel)
+        node->GetObject().SetActive(false);
 }

@@ -10,6 +10,7 @@
 
 #include <vector>
 
+class CanvasGroup;
 class MapCourse;
 class PanelMainMenu;
 class PathLevelDirect;
@@ -30,11 +31,11 @@ public:
     // Moves the marker onto a level's node.
     void ActiveSelectedLevel(int level);
 
-    // Nodes are hidden while a popup lies over the menu.
+    // The map is hidden while a popup lies over the menu.
     void OnCheckingPopupToShowLevelButton();
-    void ShowLevelButton(bool isShow);
-    void OnHideLevelButton() { ShowLevelButton(false); }
-    void OnShowLevelButton() { IsShowAllLevelButton = true; }
+    void ShowLevelButton(bool isShow) { isShow ? OnShowLevelButton() : OnHideLevelButton(); }
+    void OnHideLevelButton();
+    void OnShowLevelButton();
 
     std::vector<Ref<UILevelInfo>> ListLevel;      // [i]: level i + 1
     std::vector<Ref<PathLevelDirect>> _PathLines; // [i]: from node i to the next
@@ -56,6 +57,7 @@ private:
     Ref<PanelMainMenu> _PanelMainMenu;
     Ref<MapCourse> m_Course;
     Ref<Object> _StarPrefab, _SelectedPoint;
+    Ref<CanvasGroup> m_Strip;
     Ref<Object> m_Flight; // moves the ship away from its place
     Ref<Picture> m_Ship;  // the player's own
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
