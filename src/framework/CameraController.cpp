@@ -32,7 +32,7 @@ void CameraController::OnCreate()
 // Just below what the screen shows, and that may change at any time. Shakes don't count.
 void CameraController::PlaceBottomBorder()
 {
-    constexpr float kBelowView = 0.3f;
+    constexpr float kBelowView = 0.7f; // as far as things that fall reach up
     if (m_BottomBorder)
         m_BottomBorder->SetLocalPosition({0.f, -Camera::kLowest / 2.f - Camera::ExtraHeight() - kBelowView});
 }

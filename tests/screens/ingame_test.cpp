@@ -140,6 +140,26 @@ TEST_F(IngameTest, ADecidedMatchHidesWhatIsOfNoUse)
     EXPECT_FALSE(Game().IsPauseGame());
 }
 
+TEST_F(IngameTest, EveryMatchThatCanBePausedGoesOnAgain)
+{
+    for (const auto& [mode, popup] :
+         {std::pair(PlayMode::PM_CAMPAIGN, UIID::PAUSE), std::pair(PlayMode::PM_BOSS_EVENT, UIID::PAUSE),
+          std::pair(PlayMode::PM_TRIAL, UIID::PAUSE_ENDLESS),
+          std::pair(PlayMode::PM_ENDLESS, UIID::PAUSE_ENDLESS),
+          std::pair(PlayMode::PM_ENDLESS_EDITOR, UIID::PAUSE_ENDLESS)}) {
+        Begin(mode);
+        Panel().OnPause();
+        Run(0.5f);
+        EXPECT_TRUE(IsShown(popup)) << static_cast<int>(mode);
+        PressBack();
+        Run(0.5f);
+        EXPECT_FALSE(Game().IsPauseGame()) << static_cast<int>(mode);
+    }
+    Begin(PlayMode::PM_PVP);
+    Panel().OnPause();
+    EXPECT_FALSE(Game().IsPauseGame()) << "the others fly on";
+}
+
 TEST_F(IngameTest, HitPointsHaveTheirColourAndLength)
 {
     UIHpBar& bar = *Panel().m_UIHpBar;

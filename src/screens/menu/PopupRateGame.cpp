@@ -48,7 +48,8 @@ void PopupRateGame::OnRate()
 {
     Preferences::SetInt(kAnswer, kYes);
     Answered();
-    Device::OpenAddress(linkRate);
+    if (!linkRate.empty())
+        Device::OpenAddress(linkRate);
 }
 
 void PopupRateGame::OnBack()

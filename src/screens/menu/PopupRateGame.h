@@ -22,7 +22,7 @@ public:
 private:
     void Answered();
 
-    std::string linkRate; // the game's page in the store
+    std::string linkRate; // the game's page in the store; empty until there is one
     Ref<Button> _btNo, _btYes, _btLater;
     std::function<void()> _MyCallback;
 };

@@ -25,7 +25,7 @@
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 #include "screens/play/IngameWidgets.h"
-#include "screens/play/PopupPause.h"
+#include "screens/play/PopupPauseBase.h"
 #include "screens/play/UIPanelNotificationIngame.h"
 
 REGISTER_COMPONENT(PanelIngame);
@@ -449,14 +449,17 @@ void PanelIngame::SetReadyPause(bool isReady)
 
 void PanelIngame::OnPause()
 {
-    if (Game().IsPauseGame())
+    if (Game().IsPauseGame() || IsPvP())
         return;
     SetReadyPause(false);
     if (SoundManager* sounds = SoundManager::Instance)
         sounds->PlayButtonClick(GetObject().Position());
     Game().NormalUp();
     Game().SetPauseGame(true);
-    auto* popup = GUIManager::Instance->GetScreen<PopupPause>(UIID::PAUSE);
+    const PlayMode mode = Game().GetCurrentPlayMode();
+    const bool hasMissions = mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_BOSS_EVENT;
+    auto* popup =
+        GUIManager::Instance->GetScreen<PopupPauseBase>(hasMissions ? UIID::PAUSE : UIID::PAUSE_ENDLESS);
     popup->Setup();
     GUIManager::Instance->ShowUIPopup(popup, true);
 }

@@ -141,6 +141,7 @@ void PopupMessage::OnRight()
 void PopupMessage::OnClosed()
 {
     UICanvas::OnClosed();
+    m_UICanvasBefore = {};
     Call(m_ClosedCallback);
 }
 

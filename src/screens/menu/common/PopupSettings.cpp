@@ -48,24 +48,6 @@ void ShowText(UIGameText& label, int id)
     label.id = id;
     label.UpdateText();
 }
-
-void TakeAward(const DataNode& award)
-{
-    ProfileManager& player = *ProfileManager::Instance;
-    std::string report;
-    const auto take = [&](const char* member, int name, auto add) {
-        const DataNode* node = award.Find(member);
-        int amount = 0;
-        if (!node || !ParseInt(node->AsText(), amount) || amount <= 0)
-            return;
-        add(amount);
-        report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + Game().GetGameTextByID(name);
-    };
-    take("GOLD", GOLD, [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
-    take("GEM", GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
-    player.SaveUserData(false); // the code is used up
-    Toast::ShowMessage(Game().GetGameTextByID(RECEIVED) + ": " + report);
-}
 } // namespace
 
 void PopupSettings::Describe(Fields& fields)
@@ -201,6 +183,24 @@ void PopupSettings::OnLogOutFB()
 void PopupSettings::OnShowGiftCode()
 {
     SdkProxyController::Excode("", &TakeAward, &Toast::ShowMessage, {});
+}
+
+void PopupSettings::TakeAward(const DataNode& award)
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    std::string report;
+    const auto take = [&](const char* member, int name, auto add) {
+        const DataNode* node = award.Find(member);
+        int amount = 0;
+        if (!node || !ParseInt(node->AsText(), amount) || amount <= 0)
+            return;
+        add(amount);
+        report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + Game().GetGameTextByID(name);
+    };
+    take("GOLD", GOLD, [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    take("GEM", GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    player.SaveUserData(false); // the code is used up
+    Toast::ShowMessage(Game().GetGameTextByID(RECEIVED) + ": " + report);
 }
 
 void PopupSettings::OnShowPrivacy()

@@ -10,6 +10,7 @@
 #include "framework/UICanvas.h"
 
 class Button;
+class DataNode;
 class UIGameText;
 
 class PopupSettings : public UICanvas
@@ -25,7 +26,8 @@ public:
     void OnChangeMode(); // from steering by touch to dragging, and back
     void OnLoginFB();
     void OnLogOutFB();
-    void OnShowGiftCode(); // the platform asks for the code itself
+    void OnShowGiftCode();                        // the platform asks for the code itself
+    static void TakeAward(const DataNode& award); // of a code: { "GOLD": 500, "GEM": 20 }
     void OnShowPrivacy();
     void OnShowHelp();
     void OnMoreGames();
