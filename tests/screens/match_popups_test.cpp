@@ -14,7 +14,7 @@
 #include "screens/play/PopupResultEndless.h"
 
 namespace {
-struct MatchPopupsTest : MatchTest
+struct MatchPopupsTest : Match
 {
     template <class Popup, class... Values>
     static Popup& Open(UIID id, Values... values)
