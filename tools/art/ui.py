@@ -534,18 +534,7 @@ def rims():
     p.save("ui/ui_rim_on")
 
 
-def chosen():
-    """Around the card that is chosen: a ring of light, with nothing inside."""
-    p = Picture(180, 178)
-    card = cut(126, 124, 20, 0, -2)
-    for spread, strength in ((16, 0.07), (12, 0.1), (8, 0.16), (5, 0.26)):
-        p.fill(card.buffer(spread, 8).difference(card), CYAN, strength)
-    p.fill(card.buffer(4).difference(card.buffer(-3)), down("#ffffff", CYAN, light(CYAN, 0.35)))
-    p.fill(card.buffer(-3).difference(card.buffer(-9)), CYAN, 0.22)
-    p.save("ui/ui_card_chosen")
-
-
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, languages, rims, chosen):
+    for make in (panels, frames, buttons, glyphs, controls, marks, languages, rims):
         make()
     hand().save("ui/ui_hand")

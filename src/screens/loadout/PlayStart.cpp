@@ -10,7 +10,6 @@
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/PopupAskLife.h"
-#include "screens/menu/PopupUpgradeRemind.h"
 
 namespace {
 PlayerProfile& Profile()
@@ -74,18 +73,13 @@ void PopupMapDetails::OnStartCampaignMode()
     const PlayerProfile& profile = Profile();
     const int level = profile.GetSelectedLevel();
     const LevelCondition* condition = GameManager::Instance->GetGameData().GetLevelCondition(level);
-    const bool isStrongEnough =
-        !condition || condition->IsGoodToPlay(profile.GetCurrentPartLevel(PartType::MAIN),
-                                              profile.GetCurrentPartLevel(PartType::SUB));
-    auto* reminder = isStrongEnough || !profile.IsGoodToShowUpgradeRemind()
-                         ? nullptr
-                         : GUIManager::Instance->GetScreen<PopupUpgradeRemind>(UIID::UPGRADE_REMIND);
-    if (!reminder) {
-        OnPlayLevel();
+    const bool isTooWeak = condition && !condition->IsGoodToPlay(profile.GetCurrentPartLevel(PartType::MAIN),
+                                                                 profile.GetCurrentPartLevel(PartType::SUB));
+    // The reminder leads to the upgrades, or on with "PlayLevel".
+    if (isTooWeak && profile.IsGoodToShowUpgradeRemind() &&
+        GUIManager::Instance->OpenUIPopup(UIID::UPGRADE_REMIND, false, level))
         return;
-    }
-    reminder->Setup(level);
-    GUIManager::Instance->ShowUIPopup(reminder, false);
+    OnPlayLevel();
 }
 
 void PopupMapDetails::OnPlayLevel()

@@ -2,7 +2,6 @@
 
 #include "config/GameData.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
@@ -15,16 +14,9 @@ REGISTER_COMPONENT(PopupAskReselect);
 void PopupAskReselect::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("btCancle", _btCancle)("btFree", _btFree)("btYes", _btYes);
-    fields("txtPrice", _txtPrice)("txtAmount", _txtAmount);
-}
-
-void PopupAskReselect::OnCreate()
-{
-    GUIManager::AddClickEvent(_btCancle, [this] { OnClose(); });
-    GUIManager::AddClickEvent(_btFree, [this] { Free(); });
-    GUIManager::AddClickEvent(_btYes, [this] { UseGold(); });
-    ScalingPopup::OnCreate();
+    fields("btFree", _btFree)("btYes", _btYes)("txtPrice", _txtPrice)("txtAmount", _txtAmount);
+    fields.Operation<&PopupAskReselect::Free>("Free", this);
+    fields.Operation<&PopupAskReselect::UseGold>("UseGold", this);
 }
 
 void PopupAskReselect::Show()
@@ -36,8 +28,8 @@ void PopupAskReselect::OnEnable()
 {
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     const bool isFree = profile.HasFreeReselectTime();
-    _btFree->GetObject().SetActive(isFree);
-    _btYes->GetObject().SetActive(!isFree);
+    _btFree->SetActive(isFree);
+    _btYes->SetActive(!isFree);
     _txtAmount->m_Text = "x" + std::to_string(profile.GetFreeReselectTime());
     ScalingPopup::OnEnable();
 }

@@ -4,7 +4,6 @@
 
 #include "screens/menu/common/ScalingPopup.h"
 
-class Button;
 class Text;
 
 class PopupAskReselect : public ScalingPopup
@@ -16,7 +15,6 @@ public:
     void UseGold();
 
     void OnClose() override; // the ships of the loadout popup fire again
-    void OnCreate() override;
     void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without _
 
@@ -25,6 +23,6 @@ private:
     bool IsAnswered() const { return IsLeaving() || IsClosing; }
     void OpenChooser();
 
-    Ref<Button> _btCancle, _btFree, _btYes;
+    Ref<Object> _btFree, _btYes;
     Ref<Text> _txtPrice, _txtAmount;
 };

@@ -4,7 +4,6 @@
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
@@ -118,14 +117,12 @@ void PopupReSelect::ShowSquadron()
 void PopupReSelect::Select(int index, int id)
 {
     constexpr int kEngagement = 6;
-    constexpr float kPressSeconds = 0.1f;
     const Row& row = m_Rows[index];
     if (!IsOwned(row.type, id))
         return;
     Use(row.type, id);
     PlaceCursor(row, id);
     ShowSquadron();
-    row.content->Child(id - 1)->Get<Button>()->Press([] {}, {kPressSeconds});
     Profile().AddEngagementPoint(kEngagement, id, row.type);
     if (row.type == PartType::MAIN)
         ProfileManager::Instance->OnSelectShip(id);

@@ -108,9 +108,9 @@ Routine UIConeShip::Cone()
 {
     const float last = static_cast<float>(m_BulletAmount - 1);
     const float width = std::min(m_AngleOfBullet * static_cast<float>(m_BulletAmount), m_WidestAngle);
-    std::vector<float> angles;
-    for (int i = 0; i < m_BulletAmount; ++i)
-        angles.push_back(last > 0.f ? width * (static_cast<float>(i) / last - 0.5f) : 0.f);
+    std::vector<float> angles(m_BulletAmount, GetObject().LocalAngle());
+    for (int i = 0; i < m_BulletAmount && last > 0.f; ++i)
+        angles[i] += width * (static_cast<float>(i) / last - 0.5f);
     if (!m_IsTurning)
         Utilss::Shuffle(angles);
     for (const float angle : angles) {

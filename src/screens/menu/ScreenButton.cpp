@@ -15,6 +15,8 @@ void ScreenButton::OnEnable()
     // Without a template the question makes no screen: it stands in the scene, or there is none.
     m_IsOpen = GUIManager::GetPrefab(m_Screen) || GUIManager::Instance->GetUICanvasByID(m_Screen);
     m_Lock->SetActive(!m_IsOpen);
+    if (!m_IsOpen)
+        m_Badge->SetActive(false);
 }
 
 void ScreenButton::ShowBadge(bool show)

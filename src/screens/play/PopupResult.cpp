@@ -12,6 +12,7 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
+#include "screens/menu/ScreenButton.h"
 
 REGISTER_COMPONENT(PopupResult);
 
@@ -61,7 +62,6 @@ void PopupResult::Setup(bool isWin)
     m_TitleDefeat->SetActive(!isWin);
     _btNext->GetObject().SetActive(isWin);
     _btShop->GetObject().SetActive(!isWin);
-    ShowUpgradeBadge();
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));

@@ -14,6 +14,7 @@
 #include "profile/ProfileManager.h"
 #include "progress/MainQuestManager.h"
 #include "screens/loadout/PopupMapDetails.h"
+#include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/play/PanelIngame.h"
 #include "screens/play/UIMainQuestIngame.h"
@@ -74,6 +75,7 @@ void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
 
     _txtKillEnemy->m_Text = _txtScore->m_Text = _txtGold->m_Text = "0";
     _txtTime->m_Text = "00:00'";
+    _btShop->ShowBadge(ProfileManager::Instance->GetMyProfile().IsGoodToUpgrade());
     const auto& quests = ProfileManager::Instance->MainQuestManager().GetMainQuests();
     for (std::size_t i = 0; i < std::min(quests.size(), m_UIMainQuestIngames.size()); ++i)
         m_UIMainQuestIngames[i]->Setup(*quests[i]);
@@ -147,11 +149,6 @@ void PopupResultBase::ShowCounted()
     for (int i = 0; i < COUNTERS; ++i)
         if (const auto counter = static_cast<Counter>(i); HasAny(counter))
             ShowCounter(counter, kSteps);
-}
-
-void PopupResultBase::ShowUpgradeBadge()
-{
-    _btShop->GetObject().Child(0)->SetActive(ProfileManager::Instance->GetMyProfile().IsGoodToUpgrade());
 }
 
 // --- The ways on.

@@ -5,6 +5,7 @@
 #include "framework/UICanvas.h"
 
 class Button;
+class ScreenButton;
 class Text;
 class UIMainQuestIngame;
 
@@ -30,9 +31,9 @@ protected:
     void ShowCounted(); // all of it at once
     // One step on the way home or to the next match, unless another one was taken.
     void Leave(const std::function<void()>& step);
-    void ShowUpgradeBadge();
 
-    Ref<Button> _btHome, _btReplay, _btShop; // the last one's first child tells that an upgrade can be paid
+    Ref<Button> _btHome, _btReplay;
+    Ref<ScreenButton> _btShop; // its badge: an upgrade can be paid
 
 private:
     enum Counter

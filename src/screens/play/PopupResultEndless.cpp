@@ -17,7 +17,6 @@ void PopupResultEndless::Describe(Fields& fields)
 void PopupResultEndless::Setup()
 {
     SetupMatch(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode(), "");
-    ShowUpgradeBadge();
 }
 
 void PopupResultEndless::OnEnable()

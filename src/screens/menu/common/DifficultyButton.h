@@ -1,4 +1,4 @@
-// One of the three buttons for a level's difficulty. It stands in a row, where the chosen one is twice as wide.
+// One of the three buttons for a level's difficulty. It stands in a row, where the chosen one is wider.
 #pragma once
 
 #include "engine/draw/Sprite.h"

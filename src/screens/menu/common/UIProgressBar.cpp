@@ -1,6 +1,7 @@
 #include "screens/menu/common/UIProgressBar.h"
 
 #include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 
 REGISTER_COMPONENT(UIProgressBar);
@@ -11,12 +12,14 @@ void UIProgressBar::Describe(Fields& fields)
                                                                                m_TextProgress);
 }
 
+// All of the filling lies there and is shown in part: squeezed, its corners would leave the bar's.
 void UIProgressBar::SetProgress(float share)
 {
     m_CurrentProgress = std::min(share, 1.f);
-    Layout& fill = *m_ProgressBar->GetLayout();
-    fill.SetSize({m_FullProgressBar->GetLayout()->Width() * std::max(m_CurrentProgress, 0.f), fill.Height()});
-    m_ProgressBar->SetActive(m_CurrentProgress > 0.f);
+    Layout& fill = *m_ProgressBar->GetObject().GetLayout();
+    fill.SetSize({m_FullProgressBar->GetLayout()->Width(), fill.Height()});
+    m_ProgressBar->m_Fill = Fill::FromLeft;
+    m_ProgressBar->m_FillAmount = m_CurrentProgress;
 }
 
 void UIProgressBar::SetTextProgress(const std::string& text)

@@ -3,6 +3,7 @@
 
 #include "engine/scene/Component.h"
 
+class Picture;
 class Text;
 
 class UIProgressBar : public Component
@@ -18,6 +19,7 @@ public:
     Ref<Text> m_TextProgress;
 
 private:
-    Ref<Object> m_FullProgressBar, m_ProgressBar; // the empty bar, and what fills it from its left end
+    Ref<Object> m_FullProgressBar;
+    Ref<Picture> m_ProgressBar; // what fills it, from its left end
     float m_CurrentProgress = 0.f;
 };

@@ -1,0 +1,98 @@
+// Other ships before a match: the question what it costs, and the chooser.
+#include "menu.h"
+
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupAskReselect.h"
+#include "screens/loadout/PopupReSelect.h"
+
+struct ReselectTest : MenuTest
+{
+    ReselectTest() { GoHome(); }
+
+    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
+    static void SetGold(int gold)
+    {
+        Profile().ConsumeGold(Profile().GetGold());
+        Profile().AddGold(gold);
+    }
+    static void SetFreeChanges(int amount)
+    {
+        while (Profile().HasFreeReselectTime())
+            Profile().ConsumeFreeReselectTime();
+        Profile().AddFreeReselectTime(amount);
+    }
+    PopupAskReselect& Ask()
+    {
+        auto* ask = Screens().GetScreen<PopupAskReselect>(UIID::ASK_RESELECT);
+        ask->Show();
+        Screens().ShowUIPopup(ask, false);
+        Run(30);
+        return *ask;
+    }
+    static bool IsOpen(UIID id) { return Screens().GetUICanvasByID(id)->GetObject().IsActiveInScene(); }
+};
+
+TEST_F(ReselectTest, AChangeIsPaidOnce)
+{
+    const int price = GameData::Instance->GetReplacePlanePrice();
+    SetFreeChanges(0);
+    SetGold(3 * price);
+    PopupAskReselect* ask = &Ask();
+    ask->UseGold();
+    ask->UseGold();
+    ask->OnClose();
+    Run(60);
+    EXPECT_EQ(Profile().GetGold(), 2 * price);
+    EXPECT_TRUE(Profile().IsSelecting());
+    EXPECT_FALSE(IsOpen(UIID::ASK_RESELECT));
+    EXPECT_EQ(Screens().GetCurrentPopup()->m_ID, UIID::RESELECT);
+    Screens().GetCurrentPopup()->OnClose();
+    Run(60);
+
+    SetFreeChanges(2);
+    ask = &Ask();
+    ask->Free();
+    ask->Free();
+    Run(60);
+    EXPECT_EQ(Profile().GetFreeReselectTime(), 1);
+    EXPECT_EQ(Profile().GetGold(), 2 * price);
+    EXPECT_TRUE(IsOpen(UIID::RESELECT));
+}
+
+TEST_F(ReselectTest, TooLittleGoldBuysNothing)
+{
+    SetFreeChanges(0);
+    SetGold(GameData::Instance->GetReplacePlanePrice() - 1);
+    PopupAskReselect& ask = Ask();
+    const int gold = Profile().GetGold();
+    ask.UseGold();
+    ask.UseGold();
+    Run(60);
+    EXPECT_EQ(Profile().GetGold(), gold);
+    EXPECT_FALSE(Profile().IsSelecting());
+    EXPECT_FALSE(IsOpen(UIID::ASK_RESELECT));
+    EXPECT_EQ(Screens().GetCurrentPopup()->m_ID, UIID::MESSAGE);
+}
+
+TEST_F(ReselectTest, OnlyOwnedShipsCanBeChosen)
+{
+    Profile().UnlockMainShip(2);
+    Profile().SetMainPart(1);
+    auto* chooser = Screens().GetScreen<PopupReSelect>(UIID::RESELECT);
+    chooser->Setup();
+    Screens().ShowUIPopup(chooser, true);
+    Run(30);
+    chooser->OnSelectShip(5);
+    EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 1);
+    chooser->OnSelectShip(2);
+    EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 2);
+    EXPECT_TRUE(Profile().HasReselectNextGame());
+
+    int redrawn = 0;
+    EventManager::StartListening("Resetup", [&redrawn] { ++redrawn; });
+    chooser->OnClose();
+    chooser->OnBack();
+    Run(60);
+    EXPECT_EQ(redrawn, 1);
+    EXPECT_FALSE(IsOpen(UIID::RESELECT));
+}
