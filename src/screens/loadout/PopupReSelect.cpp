@@ -72,7 +72,7 @@ void PopupReSelect::Setup()
     for (const Row& row : m_Rows) {
         Object& group = *row.content->Parent();
         group.SetLocalScale(0.f);
-        Tween::Scale(group, 1.f, kSeconds).With(Ease::OutBack).Delay(delay);
+        Tween::Scale(group, 1.f, kSeconds).With(Ease::Linear).Delay(delay);
         delay += kNext;
     }
 }

@@ -1,6 +1,7 @@
 #include "screens/loadout/ShipPreviews.h"
 
 #include "config/GameData.h"
+#include "engine/anim/Tween.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 #include "framework/EventManager.h"
@@ -44,6 +45,8 @@ void ShipPreviews::LoadCorePowerCurrent()
 // A ship that is there already flies on.
 void ShipPreviews::Fill(Berth& berth, PartType type, bool isMirrored)
 {
+    constexpr Vector3 kBelow{0.f, -2.5f};
+    constexpr float kArrival = 0.35f; // seconds
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     const int id = profile.GetUsingPartID(type);
     const int level = profile.GetPartLevelByID(id, type), rank = profile.GetMachineRankByID(id, type);
@@ -51,12 +54,14 @@ void ShipPreviews::Fill(Berth& berth, PartType type, bool isMirrored)
         return;
     if (berth.ship)
         berth.ship->GetObject().Destroy();
+    const Vector3 place = berth.place->LocalPosition();
     Object* made = Instantiate((type == PartType::MAIN ? "UIMainShip" : "UISubShip") + std::to_string(id),
-                               {.parent = m_Sky, .localPosition = berth.place->LocalPosition()});
+                               {.parent = m_Sky, .localPosition = place + kBelow});
     berth = {berth.place, made ? made->Get<UIShip>() : nullptr, id, level, rank};
     if (!berth.ship)
         return;
     berth.ship->Setup(level, rank);
+    Tween::MoveLocal(*made, place, kArrival).With(Ease::OutBack);
     if (isMirrored) {
         made->SetLocalScale({-made->LocalScale().x, made->LocalScale().y, 1.f});
         made->SetLocalAngle(-made->LocalAngle());

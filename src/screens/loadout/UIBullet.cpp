@@ -71,7 +71,7 @@ void UIBullet::OnFrame()
 
 bool UIBullet::HasLeftWindow() const
 {
-    constexpr float kMargin = 60.f; // units of the canvas: half a bullet
+    constexpr float kMargin = 300.f; // units of the canvas: a trail
     const WorldWindow* window = GetObject().GetInParents<WorldWindow>();
     if (!window)
         return false;
