@@ -15,7 +15,7 @@ void ScreenButton::OnEnable()
     // Without a template the question makes no screen: it stands in the scene, or there is none.
     m_IsOpen = GUIManager::GetPrefab(m_Screen) || GUIManager::Instance->GetUICanvasByID(m_Screen);
     m_Lock->SetActive(!m_IsOpen);
-    if (!m_IsOpen)
+    if (!m_IsOpen && m_Badge)
         m_Badge->SetActive(false);
 }
 
