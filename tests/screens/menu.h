@@ -38,8 +38,9 @@ struct MenuTest : testing::Test
 
     void GoHome()
     {
-        GameManager::Instance->ChangeScene("MainMenu");
-        RunUntil([] { return GameManager::Instance->GetScenename() == "MainMenu"; });
+        bool isThere = false;
+        GameManager::Instance->ChangeScene("MainMenu", [&isThere] { isThere = true; });
+        RunUntil([&isThere] { return isThere; });
         Screens().ShowUIPanel(UIID::MAIN_MENU);
         Run(30);
     }
