@@ -7,6 +7,7 @@
 #include "engine/ui/Widgets.h"
 #include "progress/MainQuestManager.h"
 #include "progress/QuestManager.h"
+#include "screens/menu/ScreenButton.h"
 #include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PopupAskRevive.h"
 #include "screens/play/PopupPause.h"
@@ -91,7 +92,8 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
     Open<PopupResult>(UIID::RESULT, false);
     EXPECT_FALSE(IsSeen("btNext"));
     EXPECT_TRUE(IsSeen("btShop"));
-    EXPECT_EQ(IsSeen("btShop/Badge"), Profile().IsGoodToUpgrade());
+    EXPECT_EQ(IsSeen("btShop/Badge"),
+              Profile().IsGoodToUpgrade() && Named("btShop").Get<ScreenButton>()->IsOpen());
 
     Open<PopupResult>(UIID::RESULT, true);
     EXPECT_TRUE(IsSeen("btNext"));

@@ -5,6 +5,7 @@
 #include "menu.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
+#include "screens/menu/common/PopupMessage.h"
 
 namespace {
 class TabPopup : public UICanvas
@@ -169,7 +170,12 @@ TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)
     MakeAll();
     GoHome();
     Tap(bar->_btCard);
-    EventManager::TriggerEvent("SwitchCardToIAPGold");
+    auto* message = Screens().GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->SetUICanvas(Screens().GetUICanvasByID(UIID::CARD), nullptr);
+    message->SetupStateErrorMoney();
+    Screens().ShowUIPopup(message, false);
+    Run(30);
+    message->OnRight();
     Run(50);
     EXPECT_EQ(Shown() + Marked(), "SHOP");
     PressBack();

@@ -22,6 +22,14 @@
 REGISTER_COMPONENT(UISelectPlayModeController);
 
 namespace {
+enum TextId
+{
+    NOT_YET = 83,
+    DUELS_OPEN_LATER = 251,
+    BOSS_EVENT = 364,
+    BOSS_EVENT_OPENS_LATER = 388,
+    EARN_A_STAR_FIRST = 679
+};
 constexpr int kDuelsFrom = 5, kBossEventFrom = 20; // campaign levels passed
 
 int LevelsPassed()
@@ -105,7 +113,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 {
     AnalyticsManager::LogClickEventPvP();
     if (LevelsPassed() < kDuelsFrom)
-        return Refuse(83, 251);
+        return Refuse(NOT_YET, DUELS_OPEN_LATER);
     ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
     if (Preferences::GetInt("CreatePvPName") == 0)
         GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
@@ -114,7 +122,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 void UISelectPlayModeController::OnChangeBossEventMode()
 {
     if (LevelsPassed() < kBossEventFrom)
-        return Refuse(364, 388);
+        return Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER);
     AnalyticsManager::LogClickBossMode();
     ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
 }
@@ -161,16 +169,14 @@ void UISelectPlayModeController::Refuse(int title, int message)
 
 void UISelectPlayModeController::OnModeSelect(int mode)
 {
-    constexpr int kEarnAStarFirst = 679;
     if (mode > m_ModeMaxCurrent) {
         StopAllRoutines();
-        StartRoutine(Warn(GameManager::Instance->GetGameTextByID(kEarnAStarFirst)));
+        StartRoutine(Warn(GameManager::Instance->GetGameTextByID(EARN_A_STAR_FIRST)));
         return;
     }
     PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
-    UpdateViewByGameMode();
-    EventManager::TriggerEvent("UpdateGameMode");
+    EventManager::TriggerEvent("UpdateGameMode"); // the buttons follow with the level's stars
 }
 
 void UISelectPlayModeController::UpdateViewByGameMode()
