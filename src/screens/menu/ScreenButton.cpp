@@ -14,14 +14,16 @@ void ScreenButton::OnEnable()
 {
     // Without a template the question makes no screen: it stands in the scene, or there is none.
     m_IsOpen = GUIManager::GetPrefab(m_Screen) || GUIManager::Instance->GetUICanvasByID(m_Screen);
-    m_Lock->SetActive(!m_IsOpen);
-    if (!m_IsOpen && m_Badge)
-        m_Badge->SetActive(false);
+    if (m_Lock)
+        m_Lock->SetActive(!m_IsOpen);
+    if (!m_IsOpen)
+        ShowBadge(false);
 }
 
 void ScreenButton::ShowBadge(bool show)
 {
-    m_Badge->SetActive(show && m_IsOpen);
+    if (m_Badge)
+        m_Badge->SetActive(show && m_IsOpen);
 }
 
 void ScreenButton::Frame(ElementFrame& frame)

@@ -18,6 +18,6 @@ public:
 
 private:
     UIID m_Screen{};
-    Ref<Object> m_Badge, m_Lock;
+    Ref<Object> m_Badge, m_Lock; // there may be none
     bool m_IsOpen = true;
 };
