@@ -1,7 +1,6 @@
 // Play: what may keep the player on the ground, what a start costs, and the way into the match. Nothing is spent before
 // it is sure that the match begins, and nothing twice.
 #include "engine/anim/Tween.h"
-#include "engine/core/Log.h"
 #include "engine/data/Templates.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
@@ -123,14 +122,13 @@ void PopupMapDetails::OnStartEndlessEditorMode()
 
 void PopupMapDetails::OpenBossEventMode()
 {
-    constexpr int kLives = 3;
     if (!IsGoodToStart())
         return;
     if (!ProfileManager::Instance->IsEnoughLifeToPlayBossMode()) {
         AskForLives();
         return;
     }
-    Profile().ConsumeLife(kLives);
+    Profile().ConsumeLife(kBossEventLives);
     AnalyticsManager::LogPlayBossMode();
     GameManager::Instance->isPlayingBossEvent = true;
     Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
@@ -144,7 +142,7 @@ void PopupMapDetails::StartMatch(const std::string& sceneName)
 {
     constexpr Vector2 kFrom{-67.f, 23.f};
     constexpr float kToY = 105.f, kSeconds = 0.5f;
-    Profile().ConsumeLife(1);
+    Profile().ConsumeLife(kLives);
     IsPlay = true;
     _Blocker->SetActive(true);
     _ConsumeLifeEff->SetActive(true);

@@ -37,7 +37,6 @@ enum TextId
 };
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
 constexpr int kLevelsPerWorld = 5;
-constexpr int kLives = 1, kBossEventLives = 3; // that a match costs
 
 GameManager& Game()
 {
@@ -223,8 +222,6 @@ void PopupMapDetails::ShowEndlessMission()
 
 void PopupMapDetails::OnSelectPart()
 {
-    if (!IsGoodToStart())
-        return;
     ClearBullet();
     const PlayerProfile& profile = Profile();
     if (profile.HasPermanentReselect() || profile.IsGoodToUseDefaultShip() || profile.IsSelecting()) {

@@ -75,6 +75,8 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
+    static constexpr int kLives = 1, kBossEventLives = 3; // that a match costs
+
     void ShowPlayMode();
     void ShowEndlessMission();
 
