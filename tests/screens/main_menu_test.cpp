@@ -103,6 +103,7 @@ TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
     EXPECT_EQ(Lesson(), 0);
 
     const int gold = Profile().GetGold();
+    Screens().GetCurrentPopup()->OnClose();
     menu->ClaimGift();
     menu->ClaimGift();
     EXPECT_EQ(Profile().GetGold(), gold + 20000);

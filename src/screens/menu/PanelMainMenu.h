@@ -77,8 +77,8 @@ private:
     bool OfferGift(); // whether there is one
     Routine ShowNews();
     bool TeachNext(); // whether there was something to teach
-    void Teach(int text, Component* button, std::string key, std::function<void()> action);
-    Routine Say(int text);
+    // Says the text, lights up the button and waits for a tap on it. The key is the lesson's preference, or empty.
+    Routine Teach(int text, Ref<Component> button, std::string key, std::function<void()> action);
     Routine Learn(std::string key, std::function<void()> action);
 
     // --- What it shows.

@@ -84,8 +84,8 @@ Routine PanelMainMenu::ShowNews()
     SimplePool::Preload(Templates::Find("FxReward"), 2, "FxReward");
     OnCheckNotification();
     Purchaser::RestorePurchases();
-    static bool s_HasBeenHere =
-        false; // since the start of the game: the first visit is free of advertisements
+    // The first visit since the start of the game is free of advertisements.
+    static bool s_HasBeenHere = false;
     if (std::exchange(s_HasBeenHere, true)) {
         AdsController::ShowFloatAd(AdPosition::LeftCenter);
         AdsManager::ShowInterstitial({}, false);
@@ -123,60 +123,55 @@ bool PanelMainMenu::TeachNext()
 
 void PanelMainMenu::ShowTutPlay()
 {
-    Teach(727, _ButtonPlay, "IsShowTutButtonPlay", [this] { OnPlayLevel(); });
+    StartRoutine(Teach(727, _ButtonPlay, "IsShowTutButtonPlay", [this] { OnPlayLevel(); }));
 }
 
 void PanelMainMenu::ShowTutUpgrade()
 {
-    Teach(131, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); });
+    StartRoutine(Teach(131, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); }));
 }
 
 void PanelMainMenu::ShowTutShop()
 {
-    Teach(732, _UIMainControlButton->_btnShop, "IsShowTutButtonShop",
-          [this] { _UIMainControlButton->OnSelectShop(); });
+    StartRoutine(Teach(732, _UIMainControlButton->_btnShop, "IsShowTutButtonShop",
+                       [this] { _UIMainControlButton->OnSelectShop(); }));
 }
 
 void PanelMainMenu::ShowTutSpin()
 {
-    Teach(733, _UIMainControlButton2->_ButtonSpin, "IsShowTutButtonSpin",
-          [this] { _UIMainControlButton2->OnOpenSpin(); });
+    StartRoutine(Teach(733, _UIMainControlButton2->_ButtonSpin, "IsShowTutButtonSpin",
+                       [this] { _UIMainControlButton2->OnOpenSpin(); }));
 }
 
 void PanelMainMenu::ShowTutPvp()
 {
-    Teach(729, _UISelectPlayModeController->_ButtonPvP, "IsShowTutButtonPvp",
-          [this] { _UISelectPlayModeController->OnChangeToPvPMode(); });
+    StartRoutine(Teach(729, _UISelectPlayModeController->_ButtonPvP, "IsShowTutButtonPvp",
+                       [this] { _UISelectPlayModeController->OnChangeToPvPMode(); }));
 }
 
 void PanelMainMenu::ShowTutUpgradeSkill()
 {
-    Teach(132, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); });
+    StartRoutine(Teach(132, _ButtonUpgrade, "", [this] { OnOpenUpgrade(); }));
 }
 
-void PanelMainMenu::Teach(int text, Component* button, std::string key, std::function<void()> action)
+Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    Ref<Component> target = button;
-    EventManager::StartListening("IsCloseTut", this, [this, target, key, action] {
+    constexpr int kLow = 3;
+    GUIManager& screens = *GUIManager::Instance;
+    co_await Seconds(0.1f);
+    // He may be off to somewhere already, where other lessons wait.
+    co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
+    auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
+    auto* light = screens.GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
+    if (!bubble || !light || !button)
+        co_return;
+    EventManager::StartListening("IsCloseTut", this, [this, light, button, key, action] {
         EventManager::StopListening("IsCloseTut", this);
-        auto* light = GUIManager::Instance->GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
-        if (!light || !target)
-            return;
-        light->SetTarget(&target->GetObject());
+        light->SetTarget(&button->GetObject());
         light->CloseCallback = [this, key, action] { StartRoutine(Learn(key, action)); };
         GUIManager::Instance->ShowUIPopup(light, false);
     });
-    StartRoutine(Say(text));
-}
-
-Routine PanelMainMenu::Say(int text)
-{
-    constexpr int kLow = 3;
-    co_await Seconds(0.1f);
-    auto* bubble = GUIManager::Instance->GetScreen<PopupTutorial>(UIID::Tutorial);
-    if (!bubble)
-        co_return;
-    GUIManager::Instance->ShowUIPopup(bubble, false);
+    screens.ShowUIPopup(bubble, false);
     bubble->SetPos(kLow);
     bubble->Show(GameManager::Instance->GetGameTextByID(text));
 }
