@@ -1,10 +1,9 @@
 // The main menu as a player meets it: what it has for him when he comes, and his lives.
-#include "menu.h"
-
+#include "RunningGame.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Widgets.h"
-#include "profile/ProfileManager.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/PlayerAvatar.h"
 #include "screens/menu/PopupAskLife.h"
@@ -31,12 +30,13 @@ void Make(const std::string& screen, const std::string& id, const std::string& c
                                    "test"));
 }
 
-struct MainMenuTest : MenuTest
+struct MainMenuTest : RunningGame
 {
-    void Come()
+    void GoHome()
     {
-        GoHome();
-        Run(120); // words are typed
+        Go("MainMenu");
+        Screens().ShowUIPanel(UIID::MAIN_MENU);
+        Run(2.f); // words are typed
         menu = FindComponent<PanelMainMenu>();
         ASSERT_TRUE(menu);
     }
@@ -50,18 +50,6 @@ struct MainMenuTest : MenuTest
             if (told == GameManager::Instance->GetGameTextByID(text))
                 return text;
         return -1;
-    }
-    static bool IsShown(UIID id)
-    {
-        const auto& open = Screens().CurrentOpenedPopup();
-        return std::any_of(open.begin(), open.end(), [id](const Ref<UICanvas>& popup) {
-            return popup && popup->m_ID == id && popup->GetObject().IsActiveInScene();
-        });
-    }
-    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
-    static void Learn(const std::string& lesson, bool isLearnt)
-    {
-        Preferences::SetInt("IsShowTutButton" + lesson, isLearnt);
     }
     Ref<PanelMainMenu> menu;
 };
@@ -89,9 +77,10 @@ TEST_F(MainMenuTest, EachVisitTeachesWhatIsNewAtMostOnce)
     Make("PopupRegisterName", "PVP_REGISTER_NAME");
     for (const auto& visit : kVisits) {
         for (const std::string lesson : {"Play", "Upgrade", "Shop", "Spin", "Pvp"})
-            Learn(lesson, std::count(visit.learnt.begin(), visit.learnt.end(), lesson) > 0);
+            Preferences::SetInt("IsShowTutButton" + lesson,
+                                std::count(visit.learnt.begin(), visit.learnt.end(), lesson));
         Profile().m_IndexLevelPass = visit.passed;
-        Come();
+        GoHome();
         EXPECT_EQ(Lesson(), visit.expected)
             << visit.passed << " levels, " << visit.learnt.size() << " learnt";
     }
@@ -99,9 +88,8 @@ TEST_F(MainMenuTest, EachVisitTeachesWhatIsNewAtMostOnce)
 
 TEST_F(MainMenuTest, NothingIsTaughtAboutScreensThatDontExist)
 {
-    Learn("Upgrade", false);
     Profile().m_IndexLevelPass = 2;
-    Come();
+    GoHome();
     EXPECT_EQ(Lesson(), 0);
     menu->OnOpenUpgrade();
     EXPECT_EQ(Preferences::GetInt("IsShowTutButtonUpgrade"), 0); // still to be learnt, once there is one
@@ -110,8 +98,7 @@ TEST_F(MainMenuTest, NothingIsTaughtAboutScreensThatDontExist)
 TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
 {
     Make("PopupFreeOffer", "FREE_OFFER", "SomeOffer");
-    Learn("Play", false);
-    Come();
+    GoHome();
     EXPECT_TRUE(IsShown(UIID::FREE_OFFER));
     EXPECT_EQ(Lesson(), 0);
 
@@ -119,10 +106,10 @@ TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
     menu->ClaimGift();
     menu->ClaimGift();
     EXPECT_EQ(Profile().GetGold(), gold + 20000);
-    Run(120);
+    Run(2.f);
     EXPECT_EQ(Lesson(), 727);
 
-    Come();
+    GoHome();
     EXPECT_FALSE(IsShown(UIID::FREE_OFFER));
 }
 
@@ -130,13 +117,14 @@ struct LivesTest : MainMenuTest
 {
     void AskForLives(int lives, int gold, int gems)
     {
+        Preferences::SetInt("IsShowTutButtonPlay", 1);
         Profile().m_Gold = gold;
         Profile().m_Diamond = gems;
         Profile().ConsumeLife(Profile().GetCurrentLife());
         Profile().AddLife(lives);
-        Come();
+        GoHome();
         FindObject("Lives")->Find("More")->Get<Button>()->Click();
-        Run(30);
+        Run(0.5f);
         if (IsShown(UIID::ASK_LIFE))
             popup = Screens().GetScreen<PopupAskLife>(UIID::ASK_LIFE);
     }
@@ -155,7 +143,7 @@ TEST_F(LivesTest, FiveAreBoughtOnceHoweverOftenHeTaps)
     EXPECT_EQ(Profile().GetCurrentLife(), 9);
     ASSERT_TRUE(IsShown(UIID::MESSAGE));
     Screens().GetCurrentPopup()->OnBack();
-    Run(60);
+    Run(1.f);
     EXPECT_EQ(Screens().GetCurrentPopup(), nullptr); // both are closed
 
     // What was paid is saved with the lives.
@@ -171,9 +159,9 @@ TEST_F(LivesTest, WhoCantPayKeepsWhatHeHas)
          {&PopupAskLife::OnUseGold, &PopupAskLife::OnUseGem, &PopupAskLife::OnWatchVideo}) {
         ((*popup).*use)();
         EXPECT_TRUE(IsShown(UIID::MESSAGE));
-        Run(30);
+        Run(0.5f);
         Screens().GetCurrentPopup()->OnBack();
-        Run(30);
+        Run(0.5f);
         EXPECT_TRUE(IsShown(UIID::ASK_LIFE));
     }
     EXPECT_EQ(Profile().GetGold(), 4999);
@@ -196,16 +184,16 @@ TEST_F(MainMenuTest, ThePlayersPictureShowsAsSoonAsItIsThere)
     avatar.Describe(fields);
     *fields.Find<Ref<Picture>>("Image") = &picture;
     const SpriteRef before = picture.m_Sprite = Sprites::Find("avatar_6");
-    Run(12);
+    Run(0.2f);
     EXPECT_EQ(picture.m_Sprite, before);
 
     const std::string path = ProfileManager::GetMyAvatarFilePath();
     Files::Write(path, "no picture");
-    Run(12);
+    Run(0.2f);
     EXPECT_EQ(picture.m_Sprite, before);
     Files::Write(path, *Files::Read(Files::Asset("sprites/worlds/stars_1.png")));
     EventManager::TriggerEvent("MyAvatarLoaded");
-    Run(6);
+    Run(0.1f);
     ASSERT_TRUE(picture.m_Sprite);
     EXPECT_EQ(picture.m_Sprite->size.x, 540.f);
 }

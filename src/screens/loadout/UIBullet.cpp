@@ -9,10 +9,6 @@
 
 REGISTER_COMPONENT(UIBullet);
 
-namespace {
-constexpr float kSpeed = 10.f; // units of the sky a second
-} // namespace
-
 void UIBullet::Describe(Fields& fields)
 {
     fields("Image", m_Image)("Trail", m_Trail)("Bullet12ColorController", m_Bullet12ColorController);
@@ -53,6 +49,7 @@ void UIBullet::Destroy()
 
 void UIBullet::OnFrame()
 {
+    constexpr float kSpeed = 10.f; // units of the sky a second
     constexpr float kLongestLife = 3.f, kTurnsAfter = 0.25f, kUpperEnd = 9.6f;
     Object& bullet = GetObject();
     m_LifeTime += GameTime::Delta();

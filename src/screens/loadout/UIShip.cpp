@@ -82,9 +82,8 @@ UIBullet* UIShip::MakeBullet(Vector2 beside)
 void UIShip::Describe(Fields& fields)
 {
     fields("FireRate", m_FireRate)("BulletAmount", m_BulletAmount)("BulletSprites", m_BulletSprites);
-    fields("BulletSize",
-           m_BulletSize)("HasTrail", m_HasTrail)("Bullet", m_Bullet)("Pooled", m_Pooled)("Muzzle", m_Muzzle);
-    fields("FireEffect", m_FireEffect);
+    fields("BulletSize", m_BulletSize)("HasTrail", m_HasTrail)("Bullet", m_Bullet)("Pooled", m_Pooled);
+    fields("Muzzle", m_Muzzle)("FireEffect", m_FireEffect);
 }
 
 // --- Row.

@@ -63,8 +63,8 @@ public:
 
 private:
     Routine Cone();
-    float m_AngleOfBullet = 2.5f,
-          m_WidestAngle = 15.f; // degrees: what each one adds to the cone, and its limit
+    float m_AngleOfBullet = 2.5f; // degrees that each one adds to the cone
+    float m_WidestAngle = 15.f;   // at most
     bool m_IsTurning = false;
 };
 

@@ -9,17 +9,6 @@
 
 REGISTER_COMPONENT(UIMainControl2Button);
 
-namespace {
-void Open(UIID id, int setup = 0)
-{
-    UICanvas* popup = GUIManager::Instance->GetUICanvasByID(id);
-    if (!popup)
-        return;
-    CallOperation(*popup, "Setup", setup);
-    GUIManager::Instance->ShowUIPopup(popup, true);
-}
-} // namespace
-
 void UIMainControl2Button::Describe(Fields& fields)
 {
     fields("ButtonSpin", _ButtonSpin)("ButtonOnlineTime", _ButtonOnlineTime)("ButtonSetting", _ButtonSetting);
@@ -31,22 +20,22 @@ void UIMainControl2Button::OnStart()
     GUIManager::AddClickEvent(_ButtonSpin, [this] { OnOpenSpin(); });
     GUIManager::AddClickEvent(_ButtonOnlineTime, [] {
         SdkProxyController::LogEvent("Onlinerewards");
-        Open(UIID::ONLINE_REWARDS);
+        GUIManager::Instance->OpenUIPopup(UIID::ONLINE_REWARDS, true);
     });
-    GUIManager::AddClickEvent(_ButtonSetting, [] { Open(UIID::SETTING); });
+    GUIManager::AddClickEvent(_ButtonSetting, [] { GUIManager::Instance->OpenUIPopup(UIID::SETTING, true); });
     GUIManager::AddClickEvent(_ButtonDailyGift, [this] { OnShowDailyGift(); });
     GUIManager::AddClickEvent(_ButtonDailyQuest, [] {
         constexpr int kAchievements = 2;
         SdkProxyController::LogEvent("Achievement");
         GameManager::Instance->LoadTimeCurrent();
-        Open(UIID::DAILY_QUEST, kAchievements);
+        GUIManager::Instance->OpenUIPopup(UIID::DAILY_QUEST, true, kAchievements);
     });
     OnCheckNotification();
 }
 
 void UIMainControl2Button::OnOpenSpin()
 {
-    Open(UIID::SPIN);
+    GUIManager::Instance->OpenUIPopup(UIID::SPIN, true);
 }
 
 void UIMainControl2Button::OnShowDailyGift()
