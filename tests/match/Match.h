@@ -3,13 +3,18 @@
 
 #include "../screens/RunningGame.h"
 #include "engine/app/Input.h"
+#include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 
 struct Match : RunningGame
 {
-    Match() { Begin(PlayMode::PM_CAMPAIGN); }
+    Match()
+    {
+        Random::Seed(1);
+        Begin(PlayMode::PM_CAMPAIGN);
+    }
 
     void Begin(PlayMode mode)
     {

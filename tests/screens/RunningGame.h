@@ -4,7 +4,6 @@
 #include "engine/app/Host.h"
 #include "engine/core/Files.h"
 #include "engine/core/Preferences.h"
-#include "engine/core/Random.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
@@ -18,20 +17,16 @@
 
 struct RunningGame : testing::Test
 {
-    RunningGame() { StartWithNewPlayer(); }
-    void StartWithNewPlayer()
+    RunningGame()
     {
-        End();
         std::filesystem::remove_all(folder);
         Files::SetUserFolder(folder);
         Preferences::Reload();
-        Random::Seed(1);
         Preferences::SetInt("key_first_time", 1);
         host = std::make_unique<Host>(HostOptions{.window = false});
         RunUntil([] { return Scenes::Active() == "StartMenu"; });
     }
-    ~RunningGame() override { End(); }
-    void End()
+    ~RunningGame() override
     {
         host.reset();
         EventManager::Clear();
@@ -52,6 +47,7 @@ struct RunningGame : testing::Test
     }
     void RunUntil(const std::function<bool()>& done)
     {
+        // Longer than the ten seconds in which the game waits for the network's date.
         for (int frame = 0; frame < 900 && !done(); ++frame)
             host->RunFrame();
         ASSERT_TRUE(done());

@@ -9,15 +9,12 @@
 #include "framework/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "platform/sdk/Toast.h"
-#include "player/Loadout.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/UIGameText.h"
 
 REGISTER_COMPONENT(PopupSettings);
 
 namespace {
-constexpr int kOn = 1;
-
 enum TextId
 {
     SIGN_IN = 81,
@@ -38,11 +35,6 @@ void Wire(Button& button, std::function<void()> action)
     GUIManager::AddClickEvent(&button, std::move(action));
 }
 
-void ShowPicture(const Button& button, const std::vector<SpriteRef>& onAndOff, bool isOn)
-{
-    button.GetObject().Get<Picture>()->m_Sprite = onAndOff[isOn ? 0 : 1];
-}
-
 void ShowText(UIGameText& label, int id)
 {
     label.id = id;
@@ -53,15 +45,11 @@ void ShowText(UIGameText& label, int id)
 void PopupSettings::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("StateSprites", m_StateSprites)("DragModeSprites", m_DragModeSprites);
-    fields("TouchModeSprites", m_TouchModeSprites)("LoadingEffect", m_LoadingEffect);
-    fields("ButtonTouchMode", m_ButtonTouchMode)("ButtonDragMode", m_ButtonDragMode);
-    fields("ButtonSound", m_ButtonSound)("ButtonMusic", m_ButtonMusic)("ButtonVibrate", m_ButtonVibrate);
+    fields("LoadingEffect", m_LoadingEffect);
     fields("ButtonLoginFB", m_ButtonLoginFB)("LabelFBButton", m_LabelFBButton);
     fields("ButtonGiftCode", m_ButtonGiftCode)("ButtonPrivacy", m_ButtonPrivacy);
     fields("ButtonHelp", m_ButtonHelp)("ButtonMore", m_ButtonMore)("Doors", m_Doors);
     fields.Operation<&PopupSettings::Setup>("Setup", this);
-    fields.Operation<&PopupSettings::OnChangeMode>("OnChangeMode", this);
     fields.Operation<&PopupSettings::OnShowGiftCode>("OnShowGiftCode", this);
     fields.Operation<&PopupSettings::OnShowPrivacy>("OnShowPrivacy", this);
     fields.Operation<&PopupSettings::OnShowHelp>("OnShowHelp", this);
@@ -88,69 +76,7 @@ void PopupSettings::OnStart()
 
 void PopupSettings::Setup()
 {
-    UpdateSoundButton();
-    UpdateMusicButton();
-    UpdateVibrateButton();
-    Wire(*m_ButtonSound, [this] { OnSound(); });
-    Wire(*m_ButtonMusic, [this] { OnMusic(); });
-    Wire(*m_ButtonVibrate, [this] { OnVibrate(); });
-    UpdateControlModeButton();
     UpdateFacebookButtonState();
-}
-
-// --- Sound, music, vibration.
-
-void PopupSettings::UpdateSoundButton()
-{
-    ShowPicture(*m_ButtonSound, m_StateSprites, Game().GetSoundState() == kOn);
-}
-
-void PopupSettings::UpdateMusicButton()
-{
-    ShowPicture(*m_ButtonMusic, m_StateSprites, Game().GetMusicState() == kOn);
-}
-
-void PopupSettings::UpdateVibrateButton()
-{
-    ShowPicture(*m_ButtonVibrate, m_StateSprites, Game().GetVibrateState() == kOn);
-}
-
-void PopupSettings::OnSound()
-{
-    Game().SetSoundState(-Game().GetSoundState());
-    UpdateSoundButton();
-}
-
-void PopupSettings::OnMusic()
-{
-    Game().SetMusicState(-Game().GetMusicState());
-    UpdateMusicButton();
-}
-
-void PopupSettings::OnVibrate()
-{
-    Game().SetVibrateState(-Game().GetVibrateState());
-    UpdateVibrateButton();
-}
-
-// --- Steering.
-
-void PopupSettings::UpdateControlModeButton()
-{
-    const bool isDrag = ProfileManager::Instance->GetMyProfile().GetSelectedControlMode() ==
-                        static_cast<int>(ControlMode::DRAG);
-    ShowPicture(*m_ButtonDragMode, m_DragModeSprites, isDrag);
-    ShowPicture(*m_ButtonTouchMode, m_TouchModeSprites, !isDrag);
-    m_ButtonDragMode->m_Interactable = !isDrag;
-    m_ButtonTouchMode->m_Interactable = isDrag;
-}
-
-void PopupSettings::OnChangeMode()
-{
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    const bool isDrag = profile.GetSelectedControlMode() == static_cast<int>(ControlMode::DRAG);
-    profile.SetControlMode(static_cast<int>(isDrag ? ControlMode::TOUCH : ControlMode::DRAG));
-    UpdateControlModeButton();
 }
 
 // --- Signing in.

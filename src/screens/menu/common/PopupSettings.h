@@ -1,12 +1,11 @@
-// Sound, music, vibration, steering and language, and the doors to what the platform offers: exchange codes, privacy,
-// help and more games.
+// Sound, music, vibration and steering, which SettingSwitches works, the language, and the doors to what the platform
+// offers: exchange codes, privacy, help and more games.
 //
 //     auto* settings = GUIManager::Instance->GetScreen<PopupSettings>(UIID::SETTING);
 //     settings->Setup();
 //     GUIManager::Instance->ShowUIPopup(settings, true);
 #pragma once
 
-#include "engine/draw/Sprite.h"
 #include "framework/UICanvas.h"
 
 class Button;
@@ -20,10 +19,6 @@ public:
 
     // --- What its buttons do.
 
-    void OnSound();
-    void OnMusic();
-    void OnVibrate();
-    void OnChangeMode(); // from steering by touch to dragging, and back
     void OnLoginFB();
     void OnLogOutFB();
     void OnShowGiftCode();                        // the platform asks for the code itself
@@ -37,15 +32,9 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    void UpdateSoundButton();
-    void UpdateMusicButton();
-    void UpdateVibrateButton();
-    void UpdateControlModeButton();
     void UpdateFacebookButtonState();
 
-    Ref<Button> m_ButtonSound, m_ButtonMusic, m_ButtonVibrate, m_ButtonTouchMode, m_ButtonDragMode;
     Ref<Button> m_ButtonLoginFB, m_ButtonGiftCode, m_ButtonPrivacy, m_ButtonHelp, m_ButtonMore;
-    std::vector<SpriteRef> m_StateSprites, m_DragModeSprites, m_TouchModeSprites; // on, off
     Ref<UIGameText> m_LabelFBButton;
     Ref<Object> m_Doors; // all that the platform offers
     Ref<Object> m_LoadingEffect;

@@ -39,7 +39,7 @@ void SettingSwitches::Describe(Fields& fields)
 {
     fields("ButtonSound", m_ButtonSound)("ButtonMusic", m_ButtonMusic)("ButtonVibrate", m_ButtonVibrate);
     fields("ButtonTouchMode", m_ButtonTouchMode)("ButtonDragMode", m_ButtonDragMode);
-    fields("ImageSelectedMode", m_ImageSelectedMode)("ButtonSoundSprites", m_ButtonSoundSprites);
+    fields("ButtonSoundSprites", m_ButtonSoundSprites);
     fields("ButtonTouchModeSprites", m_ButtonTouchModeSprites);
     fields("ButtonDragModeSprites", m_ButtonDragModeSprites);
     fields.Operation<&SettingSwitches::OnSound>("OnSound", this);
@@ -62,8 +62,6 @@ void SettingSwitches::UpdateControlModeButton()
     const bool isTouch = mode == static_cast<int>(ControlMode::TOUCH);
     ShowMode(m_ButtonTouchMode, m_ButtonTouchModeSprites, isTouch);
     ShowMode(m_ButtonDragMode, m_ButtonDragModeSprites, !isTouch);
-    if (const Button* chosen = isTouch ? m_ButtonTouchMode : m_ButtonDragMode; chosen && m_ImageSelectedMode)
-        m_ImageSelectedMode->SetPosition(chosen->GetObject().Position());
 }
 
 void SettingSwitches::OnSound()

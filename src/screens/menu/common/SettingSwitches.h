@@ -24,7 +24,6 @@ private:
     void UpdateControlModeButton();
 
     Ref<Button> m_ButtonSound, m_ButtonMusic, m_ButtonVibrate, m_ButtonTouchMode, m_ButtonDragMode;
-    Ref<Object> m_ImageSelectedMode; // lies on the chosen one of the last two
     // Two pictures each: on, off.
     std::vector<SpriteRef> m_ButtonSoundSprites; // of all three switches
     std::vector<SpriteRef> m_ButtonTouchModeSprites, m_ButtonDragModeSprites;
