@@ -214,19 +214,23 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     EXPECT_TRUE(IsShown(UIID::PAUSE));
 }
 
-TEST_F(MatchTest, TheSameSeedGivesTheSameMatch)
+TEST(SeedTest, TheSameSeedGivesTheSameMatch)
 {
-    const auto fly = [this] {
-        StartWithNewPlayer();
+    struct NewMatch : MatchTest
+    {
+        void TestBody() override {}
+    };
+    const auto fly = [] {
+        NewMatch match;
         Input::PressPointer();
         for (int i = 0; i < 40; ++i) {
             Input::MovePointer({0.5f + 0.4f * std::sin(static_cast<float>(i)), 0.2f});
-            Run(0.5f);
+            match.Run(0.5f);
         }
         Input::ReleasePointer();
-        Run(0.1f);
-        return std::tuple(Game().GetCurrentScores(), Player().GetMyProfile().GetInStageGoldEarn(),
-                          Ship().GetHP(), Ship().Position().x, Random::Range(0, 1 << 30));
+        match.Run(0.1f);
+        return std::tuple(match.Game().GetCurrentScores(), match.Profile().GetInStageGoldEarn(),
+                          match.Ship().GetHP(), match.Ship().Position().x, Random::Range(0, 1 << 30));
     };
     const auto first = fly();
     EXPECT_GT(std::get<0>(first), 0.);

@@ -47,7 +47,8 @@ struct RunningGame : testing::Test
     }
     void RunUntil(const std::function<bool()>& done)
     {
-        for (int frame = 0; frame < 600 && !done(); ++frame)
+        // Longer than the ten seconds in which the game waits for the network's date.
+        for (int frame = 0; frame < 900 && !done(); ++frame)
             host->RunFrame();
         ASSERT_TRUE(done());
     }
