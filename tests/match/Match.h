@@ -1,60 +1,16 @@
 // The real game without a window, in level 1, with a new player.
 #pragma once
 
-#include "engine/app/Host.h"
+#include "../screens/RunningGame.h"
 #include "engine/app/Input.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/core/Random.h"
-#include "engine/data/Templates.h"
 #include "engine/scene/GameTime.h"
-#include "engine/scene/Scenes.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
-#include "profile/ProfileManager.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
-
-struct Match : testing::Test
+struct Match : RunningGame
 {
-    Match() { StartWithNewPlayer(); }
-    void StartWithNewPlayer()
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Random::Seed(1);
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        RunUntil([] { return Scenes::Active() == "StartMenu"; });
-        Begin(PlayMode::PM_CAMPAIGN);
-    }
-    ~Match() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-    }
+    Match() { Begin(PlayMode::PM_CAMPAIGN); }
 
-    void Run(float seconds)
-    {
-        for (int frames = static_cast<int>(seconds * GameTime::kFramesPerSecond); frames > 0; --frames)
-            host->RunFrame();
-    }
-    void RunUntil(const std::function<bool()>& done)
-    {
-        for (int frame = 0; frame < 900 && !done(); ++frame)
-            host->RunFrame();
-        ASSERT_TRUE(done());
-    }
     void Begin(PlayMode mode)
     {
         Player().SetCurrentPlayMode(mode);
@@ -78,7 +34,4 @@ struct Match : testing::Test
     static GameManager& Game() { return *GameManager::Instance; }
     static ProfileManager& Player() { return *ProfileManager::Instance; }
     static Fighter& Ship() { return *Game().GetPlayer()->m_Fighter; }
-
-    const std::string folder = testing::TempDir() + "match_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
 };

@@ -218,6 +218,7 @@ TEST_F(MatchTest, TheSameSeedGivesTheSameMatch)
 {
     const auto fly = [this] {
         StartWithNewPlayer();
+        Begin(PlayMode::PM_CAMPAIGN);
         Input::PressPointer();
         for (int i = 0; i < 40; ++i) {
             Input::MovePointer({0.5f + 0.4f * std::sin(static_cast<float>(i)), 0.2f});

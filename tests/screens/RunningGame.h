@@ -4,6 +4,7 @@
 #include "engine/app/Host.h"
 #include "engine/core/Files.h"
 #include "engine/core/Preferences.h"
+#include "engine/core/Random.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
@@ -17,16 +18,20 @@
 
 struct RunningGame : testing::Test
 {
-    RunningGame()
+    RunningGame() { StartWithNewPlayer(); }
+    void StartWithNewPlayer()
     {
+        End();
         std::filesystem::remove_all(folder);
         Files::SetUserFolder(folder);
         Preferences::Reload();
+        Random::Seed(1);
         Preferences::SetInt("key_first_time", 1);
         host = std::make_unique<Host>(HostOptions{.window = false});
         RunUntil([] { return Scenes::Active() == "StartMenu"; });
     }
-    ~RunningGame() override
+    ~RunningGame() override { End(); }
+    void End()
     {
         host.reset();
         EventManager::Clear();
@@ -47,7 +52,7 @@ struct RunningGame : testing::Test
     }
     void RunUntil(const std::function<bool()>& done)
     {
-        for (int frame = 0; frame < 600 && !done(); ++frame)
+        for (int frame = 0; frame < 900 && !done(); ++frame)
             host->RunFrame();
         ASSERT_TRUE(done());
     }
