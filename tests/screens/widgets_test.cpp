@@ -1,22 +1,13 @@
 // The popups that every screen uses: the message box, settings, hints, the spotlight and lists, over the real menu.
-#include "engine/app/Host.h"
+#include "RunningGame.h"
 #include "engine/app/Input.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/data/Templates.h"
 #include "engine/draw/Camera.h"
-#include "engine/scene/GameTime.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Widgets.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
-#include "profile/ProfileManager.h"
 #include "screens/menu/PopupRateGame.h"
 #include "screens/menu/common/PopupItemInfos.h"
 #include "screens/menu/common/PopupMessage.h"
@@ -25,40 +16,18 @@
 #include "screens/menu/common/PopupTutorialCursor.h"
 #include "screens/menu/common/UIScrollContent.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
-
 namespace {
-struct WidgetsTest : testing::Test
+struct WidgetsTest : RunningGame
 {
     WidgetsTest()
     {
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Preferences::SetInt("key_language", static_cast<int>(LANGUAGE_ID::EN));
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        for (int frame = 0; frame < 900 && Scenes::Active() != "StartMenu"; ++frame)
-            host->RunFrame();
-        GameManager::Instance->ChangeScene("MainMenu");
-        for (int frame = 0; frame < 900 && GameManager::Instance->IsChangingScene(); ++frame)
-            host->RunFrame();
+        for (const char* lesson : {"IsShowTutButtonPlay", "IsShowTutButtonUpgrade", "IsShowTutButtonShop"})
+            Preferences::SetInt(lesson, 1);
+        GameManager::Instance->GetGameData().LoadGameText(LANGUAGE_ID::EN);
+        Go("MainMenu");
         Run(0.1f);
     }
-    ~WidgetsTest() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-    }
 
-    void Run(float seconds)
-    {
-        for (int frames = static_cast<int>(seconds * GameTime::kFramesPerSecond); frames > 0; --frames)
-            host->RunFrame();
-    }
     void Tap(Vector2 inView)
     {
         Input::MovePointer(inView);
@@ -80,7 +49,6 @@ struct WidgetsTest : testing::Test
         Input::ReleaseKey(Key::Escape);
         host->RunFrame();
     }
-    static GUIManager& Screens() { return *GUIManager::Instance; }
     static std::string TextOf(const std::string& path)
     {
         const Object* object = Widgets::Find(path).object;
@@ -91,9 +59,6 @@ struct WidgetsTest : testing::Test
     {
         return *Screens().GetScreen<T>(id);
     }
-
-    const std::string folder = testing::TempDir() + "widgets_test_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
 };
 
 TEST_F(WidgetsTest, AMessagesAnswerRunsOnceAndMayAskOn)
@@ -152,12 +117,12 @@ TEST_F(WidgetsTest, SettingsAreKeptAndStayWhenAMessageOverThemCloses)
         Run(0.2f);
         EXPECT_EQ(Preferences::GetInt(name), -1) << name;
     }
-    const int before = ProfileManager::Instance->GetMyProfile().GetSelectedControlMode();
+    const int before = Profile().GetSelectedControlMode();
     Tap(before == 1 ? "ButtonTouchMode" : "ButtonDragMode");
     Run(0.2f);
     Tap(before == 1 ? "ButtonTouchMode" : "ButtonDragMode"); // chosen already
     Run(0.2f);
-    EXPECT_EQ(ProfileManager::Instance->GetMyProfile().GetSelectedControlMode(), 1 - before);
+    EXPECT_EQ(Profile().GetSelectedControlMode(), 1 - before);
 
     Screens().ShowAskOpenGemShop();
     Run(0.5f);
@@ -206,7 +171,7 @@ TEST_F(WidgetsTest, TheLanguageListChangesAllTextsAndClosesBesideIt)
 
 TEST_F(WidgetsTest, AnExchangeCodePaysOnlyWhatItNames)
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const int gold = profile.GetGold(), gems = profile.GetGem();
     const auto take = [](const char* award) { PopupSettings::TakeAward(DataNode::Parse(award, "award")); };
     take(R"({"GOLD": 500, "GEM": "20"})");
