@@ -23,8 +23,8 @@ private:
     std::vector<Ref<Object>> m_IgnoreList;
     float m_ContentHeight = 100.f; // of one entry
     float m_StartPosY = 0.f;       // above the first one
-    std::vector<float>
-        m_SkipHeight; // from the first entry to the second, and so on; later ones stand close together
+    // From the first entry to the second, and so on; later ones stand close together.
+    std::vector<float> m_SkipHeight;
     // The last child comes first; the gaps don't count. What is seen then reaches from the lower number to 1 and the
     // upper one, in heights of the screen.
     bool IsReverse = false;
