@@ -36,6 +36,8 @@ void PopupPause::OnEnable()
 
 void PopupPause::OnSkip()
 {
+    if (IsClosing)
+        return;
     ProfileManager::Instance->GetMyProfile().PassedLevel(1);
     OnHome();
 }

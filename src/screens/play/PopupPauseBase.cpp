@@ -82,6 +82,8 @@ void PopupPauseBase::GoOn()
 
 void PopupPauseBase::OnHome()
 {
+    if (IsClosing) // he goes on
+        return;
     GameManager::Instance->OnHome();
     m_OverlayPanel->SetActive(true);
 }

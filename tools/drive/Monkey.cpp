@@ -1,0 +1,307 @@
+#include "Monkey.h"
+
+#include "Drive.h"
+#include "engine/app/Input.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Elements.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "player/Fighter.h"
+#include "player/Player.h"
+
+namespace {
+constexpr float kFrame = 1.f / GameTime::kFramesPerSecond;
+constexpr double kPatience = 20.; // seconds in one place
+
+bool IsFlying()
+{
+    const GameManager* game = GameManager::Instance;
+    return game && game->GetPlayer() && game->GetPlayer()->m_Fighter && game->IsGoodToPause() &&
+           !game->IsPauseGame() && !game->IsChangingScene() && !GUIManager::Instance->GetCurrentPopup();
+}
+
+// It ends the game, and with it the monkey.
+bool IsExit(const Object& button)
+{
+    return button.Name() == "Yes" && button.Parent() && button.Parent()->Parent() &&
+           button.Parent()->Parent()->Name() == "ExitDialog";
+}
+
+// What answers to a touch at this point.
+const Object* Answering(Vector2 world)
+{
+    const Object* object = Touches::Topmost(world);
+    while (object && !object->Get<TouchTarget>())
+        object = object->Parent();
+    return object;
+}
+
+// So that he doesn't spend his life in the menu.
+bool IsWayToMatch(const Object& button)
+{
+    return button.Name() == "ButtonPlay" || button.Name() == "ButtonStart" || button.Name() == "btReplay";
+}
+
+std::string PathOf(const Object& object)
+{
+    std::string path = object.Name();
+    for (const Object* above = object.Parent(); above && above->Name() != "MainCanvas";
+         above = above->Parent())
+        path = above->Name() + "/" + path;
+    return path;
+}
+} // namespace
+
+// --- What he does.
+
+void Monkey::Play(float seconds)
+{
+    m_Drive.Game();
+    m_ThereSince = GameTime::RealNow();
+    for (const double end = GameTime::RealNow() + seconds; GameTime::RealNow() < end;) {
+        Act();
+        LookForWayOn();
+    }
+    Input::ReleasePointer();
+    Run(kFrame);
+}
+
+void Monkey::Act()
+{
+    if (IsFlying() && Chance(70))
+        Fly(Any(0.2f, Chance(30) ? 60.f : 5.f));
+    const int what = Any(100);
+    if (what < 66)
+        TapSomething();
+    else if (what < 82 && FindObject("ExitDialog")) // a slip would end the game
+        PressBack();
+    else if (what < 74)
+        Tap({Any(0.f, 1.f), Any(0.f, 1.f)}, 1 + Any(2));
+    else if (what < 82)
+        Drag();
+    else if (what < 91)
+        PressBack(Chance(25) ? 2 : 1);
+    else if (what < 94)
+        LeaveAndReturn();
+    else
+        Run(Any(0.5f, 3.f));
+    if (!Chance(15)) // else at once
+        Run(Any(kFrame, Chance(50) ? 0.2f : 1.f));
+}
+
+void Monkey::Fly(float seconds)
+{
+    Note("flies for " + ToText(seconds) + " s");
+    Pilot pilot(Chance(80) ? kPractised : kBeginner);
+    GameManager::Instance->GetPlayer()->m_Fighter->SetControlMode(ControlMode::TOUCH);
+    Input::PressPointer();
+    m_Drive.RunUntil(
+        [&] {
+            m_Referee.Look();
+            if (!IsFlying())
+                return true;
+            pilot.Steer(*GameManager::Instance->GetPlayer()->m_Fighter);
+            return false;
+        },
+        seconds);
+    if (Chance(80))
+        Input::ReleasePointer();
+    m_ThereSince = GameTime::RealNow();
+}
+
+void Monkey::TapSomething()
+{
+    const std::vector<Object*> targets = FindTargets();
+    if (targets.empty())
+        return;
+    const Object& target = *targets[Any(static_cast<int>(targets.size()))];
+    const Vector2 place = PlaceOf(target);
+    const int how = Any(100);
+    if (how < 65) {
+        Note("taps " + PathOf(target));
+        Tap(place);
+    } else if (how < 85) {
+        Note("taps twice " + PathOf(target));
+        Tap(place, 2);
+    } else { // another one, two frames later
+        const Object& other = *targets[Any(static_cast<int>(targets.size()))];
+        const Vector2 next = PlaceOf(other);
+        Note("taps " + PathOf(target) + " and " + PathOf(other));
+        Tap(place);
+        Run(2.f * kFrame);
+        Tap(next);
+    }
+}
+
+// As fast as the glass hears it.
+void Monkey::Tap(Vector2 place, int times)
+{
+    Input::MovePointer(place);
+    for (int i = 0; i < times; ++i) {
+        Input::PressPointer();
+        Input::ReleasePointer();
+    }
+    Run(2.f * kFrame * static_cast<float>(times));
+}
+
+void Monkey::Drag()
+{
+    const Vector2 from{Any(0.f, 1.f), Any(0.f, 1.f)}, to{Any(0.f, 1.f), Any(0.f, 1.f)};
+    Note("drags");
+    Input::MovePointer(from);
+    Input::PressPointer();
+    const int frames = 2 + Any(30);
+    for (int i = 1; i <= frames; ++i) {
+        Input::MovePointer(from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+        Run(kFrame);
+    }
+    Input::ReleasePointer();
+    Run(kFrame);
+}
+
+void Monkey::PressBack(int times)
+{
+    Note(times > 1 ? "presses back twice" : "presses back");
+    for (int i = 0; i < times; ++i) {
+        Input::PressKey(Key::Escape);
+        Input::ReleaseKey(Key::Escape);
+    }
+    Run(2.f * kFrame * static_cast<float>(times));
+}
+
+void Monkey::LeaveAndReturn()
+{
+    Note("leaves the game and comes back");
+    m_Drive.Game().Pause(true);
+    m_Drive.Game().Pause(false);
+    Run(kFrame);
+}
+
+void Monkey::Run(float seconds)
+{
+    m_Drive.RunUntil(
+        [this] {
+            m_Referee.Look();
+            return false;
+        },
+        std::max(seconds, kFrame));
+}
+
+// --- Whether he gets on.
+
+void Monkey::LookForWayOn()
+{
+    if (HasMovedOn() || IsFlying() || GameTime::RealNow() < m_ThereSince + kPatience)
+        return;
+    TryEverything();
+    m_ThereSince = GameTime::RealNow();
+}
+
+bool Monkey::HasMovedOn()
+{
+    const std::string where = WhereHeIs();
+    if (where == m_Where)
+        return false;
+    m_Where = where;
+    m_ThereSince = GameTime::RealNow();
+    return true;
+}
+
+std::string Monkey::WhereHeIs() const
+{
+    if (!GameManager::Instance || !GUIManager::Instance)
+        return "";
+    std::string where = GameManager::Instance->GetScenename();
+    for (const Ref<UICanvas>& popup : GUIManager::Instance->CurrentOpenedPopup())
+        if (popup && popup->GetObject().IsActiveInScene())
+            where += " " + popup->GetObject().Name();
+    if (FindObject("ExitDialog"))
+        where += " ExitDialog";
+    return where;
+}
+
+void Monkey::TryEverything()
+{
+    constexpr float kAnswer = 1.5f; // seconds
+    PressBack();
+    Run(kAnswer);
+    if (!HasMovedOn())
+        Tap({0.5f, 0.5f});
+    Run(kAnswer);
+    if (HasMovedOn())
+        return;
+    std::string tried;
+    std::vector<Ref<Object>> targets;
+    for (Object* target : FindTargets())
+        targets.emplace_back(target);
+    for (const Ref<Object>& target : targets) {
+        if (!target || !target->IsActiveInScene())
+            continue;
+        const std::string path = PathOf(*target);
+        tried += "\n      " + path;
+        Tap(PlaceOf(*target));
+        Run(kAnswer);
+        if (HasMovedOn())
+            return;
+    }
+    throw StepFailed{"there is no way on from " + m_Where + ", not by back nor by" + tried};
+}
+
+// --- What he sees.
+
+std::vector<Object*> Monkey::FindTargets() const
+{
+    std::vector<Object*> found;
+    for (Object* canvas : Elements::TopCanvases())
+        Elements::Walk(*canvas, ElementFrame::OfTop(*canvas),
+                       [&found](Object& object, const ElementFrame& frame) {
+                           if (frame.touchable && object.Get<TouchTarget>() && !IsExit(object))
+                               found.insert(found.end(), IsWayToMatch(object) ? 4 : 1, &object);
+                           return frame.touchable;
+                       });
+    std::erase_if(found, [](Object* target) {
+        const Vector2 place = PlaceOf(*target);
+        return !Rect{0.f, 0.f, 1.f, 1.f}.Contains(place) ||
+               Answering(Camera::ViewToWorld(place).XY()) != target;
+    });
+    return found;
+}
+
+Vector2 Monkey::PlaceOf(const Object& target)
+{
+    return Camera::WorldToView(target.ToWorld(target.GetLayout()->LocalRect().Center()).XY()).XY();
+}
+
+void Monkey::Note(std::string what)
+{
+    constexpr std::size_t kKept = 12;
+    std::string line =
+        ToText(static_cast<float>(GameTime::RealNow())) + " s, " + m_Where + ": " + std::move(what);
+    Log::Info("monkey " + line);
+    m_Deeds.push_back(std::move(line));
+    if (m_Deeds.size() > kKept)
+        m_Deeds.pop_front();
+}
+
+std::string Monkey::Tell() const
+{
+    std::string text = "before that:";
+    for (const std::string& deed : m_Deeds)
+        text += "\n      " + deed;
+    return text;
+}
+
+int Monkey::Any(int count)
+{
+    return static_cast<int>(m_Chance() % static_cast<unsigned>(count));
+}
+
+float Monkey::Any(float low, float high)
+{
+    return low + (high - low) * static_cast<float>(Any(10001)) / 10000.f;
+}
