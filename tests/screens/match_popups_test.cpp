@@ -162,9 +162,8 @@ TEST_F(MatchPopupsTest, TheFirstAnswerToAReviveCounts)
         return GUIManager::Instance->GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
     };
     PopupAskRevive* offer = die();
-    EXPECT_FALSE(IsSeen("ButtonWatch")) << "there is no video";
     offer->OnWatch();
-    EXPECT_TRUE(IsShown(UIID::ASK_REVIVE)) << "and asking for one changes nothing";
+    EXPECT_TRUE(IsShown(UIID::ASK_REVIVE)) << "there is no video";
     offer->OnBuy();
     offer->OnBuy();
     offer->OnGemRevive();

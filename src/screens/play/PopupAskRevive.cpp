@@ -29,11 +29,6 @@ void ShowPrice(Text& label, Picture& icon, Button& button, int price, bool isEno
     icon.m_Color = isEnough ? kWhite : kGrey;
     button.m_Interactable = isEnough;
 }
-
-bool MayReplaceVideo()
-{
-    return SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial();
-}
 } // namespace
 
 void PopupAskRevive::Describe(Fields& fields)
@@ -41,7 +36,7 @@ void PopupAskRevive::Describe(Fields& fields)
     UICanvas::Describe(fields);
     fields("PanelFirstRevive", m_PanelFirstRevive)("PanelSecondRevive", m_PanelSecondRevive);
     fields("ButtonBuyRevive", m_ButtonBuyRevive)("ButtonGemRevive", m_ButtonGemRevive);
-    fields("ButtonWatch", m_ButtonWatch)("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
+    fields("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
     fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice);
     fields.Operation<&PopupAskRevive::OnBuy>("OnBuy", this);
     fields.Operation<&PopupAskRevive::OnGemRevive>("OnGemRevive", this);
@@ -59,8 +54,6 @@ void PopupAskRevive::Setup(int numberRevive)
               Owner().IsEnoughGold(m_RevivePrice));
     ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice,
               Owner().IsEnoughDiamond(m_CurrentGemPrice));
-    // Nobody is sent after a video that isn't there.
-    m_ButtonWatch->GetObject().SetActive(AdsManager::IsReadyToShowRewardVideo() || MayReplaceVideo());
 }
 
 void PopupAskRevive::OnEnable()
@@ -118,12 +111,13 @@ void PopupAskRevive::OnWatch()
         });
         return;
     }
-    if (SdkProxyController::IsBrellin())
+    if (SdkProxyController::IsBrellin()) {
         SdkProxyController::LogEvent("RevivePage_fail_intershow");
-    if (MayReplaceVideo()) {
-        AdsController::ShowFloatAd(AdPosition::NONE);
-        AdsManager::ShowInterstitial([this] { Revive(); }, true);
-        return;
+        if (AdsManager::IsReadyToShowInterstitial()) {
+            AdsController::ShowFloatAd(AdPosition::NONE);
+            AdsManager::ShowInterstitial([this] { Revive(); }, true);
+            return;
+        }
     }
     AdsController::ShowRewardVideoNotReadyToast();
 }

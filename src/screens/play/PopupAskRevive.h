@@ -27,7 +27,7 @@ private:
     void Revive();
 
     Ref<Object> m_PanelFirstRevive, m_PanelSecondRevive;
-    Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive, m_ButtonWatch;
+    Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive;
     Ref<Picture> m_GoldIcon, m_GemIcon;
     Ref<Text> m_LabelPrice, m_LabelGemPrice;
     int m_RevivePrice = 0, m_CurrentGemPrice = 0;

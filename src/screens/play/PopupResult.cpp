@@ -9,6 +9,7 @@
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "framework/SoundManager.h"
+#include "platform/CrossAdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
@@ -81,6 +82,7 @@ void PopupResult::OnOpened()
         m_Missions.Show();
         return;
     }
+    CrossAdsManager::ShowFloatAds();
     StartRoutine(CountUp());
     StartRoutine(ShowMissions());
 }
@@ -133,13 +135,7 @@ Routine PopupResult::Flip(std::size_t mission)
     }
 }
 
-// --- The ways on.
-
-// The menu offers the next level.
-void PopupResult::OnNext()
-{
-    Leave([] { Game().OnHome(); });
-}
+// --- Offers.
 
 void PopupResult::OnShowSpecialOffer()
 {

@@ -12,7 +12,6 @@ class PopupResult : public PopupResultBase
 public:
     void Setup(bool isWin); // before it is shown
 
-    void OnNext();
     void OnShowSpecialOffer(); // on the event of this name
 
     void OnOpened() override;
