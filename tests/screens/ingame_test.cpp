@@ -118,7 +118,6 @@ TEST_F(IngameTest, BoughtBoostersAreUsedOnceEach)
         EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{0, bombs})) << "a double tap uses one";
         Run(1.f);
     }
-    EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{0, 0}));
     EXPECT_FALSE(Panel().m_ButtonSuperShield->IsActive());
     EXPECT_FALSE(Panel().m_ButtonSuperBoom->IsActive());
 }

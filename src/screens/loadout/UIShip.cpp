@@ -148,7 +148,7 @@ void UILightShip::Setup(int level, int rank)
 {
     UIShip::Setup(level, rank);
     if (auto* beam = m_Light ? m_Light->Get<LaserAnim>() : nullptr)
-        beam->SetTexture(PictureOf(level / 10 + 1)); // a level ahead of the hull, as in a match
+        beam->SetTexture(PictureOf(level / 10 + 1)); // it changes a level before the hull, as in a match
 }
 
 void UILightShip::Shoot()
