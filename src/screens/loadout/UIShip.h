@@ -21,7 +21,6 @@ public:
     static int StageOf(int level);
 
     void OnStart() override;
-    void OnEnable() override;
     void OnFrame() override;
     void OnDisable() override { StopAllRoutines(); }
     void Describe(Fields& fields) override; // the names below without m_
@@ -29,8 +28,7 @@ public:
 protected:
     // At this place beside its muzzle, in the sky that the ship stands in.
     UIBullet* MakeBullet(Vector2 beside = {});
-    // That of the ship's stage, or the last one.
-    SpriteRef PictureOfStage() const;
+    SpriteRef PictureOf(int stage) const; // the last one if there is none
 
     float m_FireRate = 1.f;                 // seconds between volleys
     int m_BulletAmount = 3;                 // of one

@@ -7,8 +7,10 @@
 #include "engine/app/Input.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/CameraController.h"
@@ -21,6 +23,7 @@
 #include "online/UIPvPWarning.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
+#include "player/CorePart.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -113,6 +116,10 @@ void PanelIngame::OnCreate()
     EventManager::StartListening("BossWarning", this, &PanelIngame::ShowBossWarningEffect);
     EventManager::StartListening("ActiveDangerousTime", this, &PanelIngame::ActiveDangerousTime);
     EventManager::StartListening("DeactiveDangerousTime", this, &PanelIngame::DeactiveDangerousTime);
+    // These act at once; the press effect goes with it.
+    for (const Object* place : {m_ButtonSkill.Get(), m_ButtonSuperShield.Get(), m_ButtonSuperBoom.Get()})
+        if (auto* button = place ? place->Get<Button>() : nullptr)
+            button->m_Clicked.Add(this, [button] { button->Press({}); });
 }
 
 void PanelIngame::OnStart()
@@ -171,6 +178,7 @@ void PanelIngame::OnFrame()
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
     if (IsSlowMode)
         PlaceTouchSign();
+    FadeButtonsOverShip();
 }
 
 // Around the ship. Its words are below, or above the buttons where the screen ends, and never leave it at the sides.
@@ -341,16 +349,23 @@ void PanelIngame::OnActiveSkill()
         ship->SetActiveControll(true);
 }
 
+// Under another shield it would be lost.
 void PanelIngame::OnActiveSuperShield()
 {
-    if (UseSuperBooster(SuperPreBoosterType::SUPER_SHIELD))
+    const Fighter* ship = Ship();
+    const CorePart* core = ship ? ship->Core() : nullptr;
+    if (core && !core->IsBlocking() && UseSuperBooster(SuperPreBoosterType::SUPER_SHIELD))
         Game().ActiveSuperShield();
 }
 
+// A double tap drops one.
 void PanelIngame::OnActiveSuperBoom()
 {
-    if (UseSuperBooster(SuperPreBoosterType::SUPER_BOOM))
-        Game().ActiveSuperBoom();
+    constexpr double kPause = 0.5;
+    if (GameTime::RealNow() < m_NextBoom || !UseSuperBooster(SuperPreBoosterType::SUPER_BOOM))
+        return;
+    m_NextBoom = GameTime::RealNow() + kPause;
+    Game().ActiveSuperBoom();
 }
 
 // False when none is left.
@@ -361,6 +376,24 @@ bool PanelIngame::UseSuperBooster(SuperPreBoosterType type)
     ProfileManager::Instance->GetMyProfile().UseSuperBooster(type, 1);
     UpdateSuperBoosterButton();
     return true;
+}
+
+// At rest they lie at the screen's edge, where the ship may have to go: then they let it be seen.
+void PanelIngame::FadeButtonsOverShip()
+{
+    constexpr float kNear = 2.f, kFaded = 0.3f, kFadesPerSecond = 5.f;
+    const Fighter* ship = Ship();
+    if (!ship)
+        return;
+    for (const Object* button : {m_ButtonSkill.Get(), m_ButtonSuperShield.Get(), m_ButtonSuperBoom.Get()}) {
+        auto* group = button ? button->Get<CanvasGroup>() : nullptr;
+        if (!group)
+            continue;
+        const bool isInTheWay =
+            !IsSlowMode && (button->Position().XY() - ship->Position().XY()).Length() < kNear;
+        const float step = kFadesPerSecond * GameTime::RealDelta();
+        group->m_Alpha = std::clamp(isInTheWay ? kFaded : 1.f, group->m_Alpha - step, group->m_Alpha + step);
+    }
 }
 
 // --- Slow time.

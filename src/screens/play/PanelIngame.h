@@ -96,6 +96,7 @@ public:
 
 private:
     bool UseSuperBooster(SuperPreBoosterType type);
+    void FadeButtonsOverShip();
     void ChangeStateSkillButton(bool isAtShip);
     Vector3 PlaceOfButtons() const;
     void ShowTitle(SkeletonPicture* title);
@@ -107,4 +108,5 @@ private:
     int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
     int m_BoosterMode = 1;
+    double m_NextBoom = 0.; // seconds of real time
 };
