@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
 
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
@@ -48,6 +49,7 @@ Routine UICanvas::RegisterLater()
 
 void UICanvas::OnDisable()
 {
+    m_IsShown = false;
     // Its slide, if there is one, has ended with it.
     if (GUIManager::Instance)
         GUIManager::Instance->HoldBackkey(this, false);
@@ -82,9 +84,9 @@ void UICanvas::OnClose()
 
 void UICanvas::OnClose2()
 {
-    GetObject().SetActive(false); // it is off the screen already
     GUIManager::Instance->RemoveOpenedCanvas(this);
     IsClosing = true;
+    OnClosed(); // it is off the screen already
 }
 
 void UICanvas::OnClosed()
@@ -109,6 +111,8 @@ void UICanvas::ShowPopup()
     EndSlide();
     const bool comes = !HasJustLeft();
     GetObject().SetActive(true);
+    if (comes)
+        SoundManager::PlayFx({"popup"});
     if (m_Animator && m_CanvasGroup && comes)
         m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
     OnStartOpen();
@@ -149,6 +153,8 @@ void UICanvas::ShowPopupToSwitch()
     if (m_CanvasGroup)
         m_CanvasGroup->m_Alpha = 1.f;
     OnStartOpen();
+    m_IsShown = true;
+    m_CameAt = GameTime::FrameCount();
 }
 
 // --- Places.

@@ -101,6 +101,15 @@ TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
     }
 }
 
+TEST_F(LoadoutTest, TheLobbyStartsADuelWhileThePopupIsClosed)
+{
+    Open(PlayMode::PM_PVP).OnClose();
+    Run(60);
+    ASSERT_FALSE(popup->GetObject().IsActive());
+    popup->OnPlay();
+    RunUntil([] { return Scenes::Active() == "EndlessPvPMode"; });
+}
+
 TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
 {
     Open(PlayMode::PM_CAMPAIGN, 50); // until somebody builds it

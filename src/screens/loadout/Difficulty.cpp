@@ -19,13 +19,8 @@ void PopupMapDetails::LoadGameModeCurrent()
 {
     _GameModeCurrent =
         ProfileManager::Instance->GetMyProfile().GetSelectedGameModeByLevel(_IndexLevelCurrent);
-    DifficultyButton* const buttons[] = {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode};
-    for (std::size_t i = 0; i < std::size(buttons); ++i) {
-        const auto mode = static_cast<GameMode>(i);
-        buttons[i]->Show(mode == _GameModeCurrent  ? DifficultyButton::CHOSEN
-                         : mode <= _modeMaxCurrent ? DifficultyButton::CHOOSABLE
-                                                   : DifficultyButton::LOCKED);
-    }
+    DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}, _GameModeCurrent,
+                           _modeMaxCurrent);
 }
 
 void PopupMapDetails::SelectMode(GameMode mode)

@@ -5,6 +5,8 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupReSelect.h"
 #include "screens/menu/common/PopupMessage.h"
@@ -17,6 +19,7 @@ void PopupAskReselect::Describe(Fields& fields)
     fields("btFree", _btFree)("btYes", _btYes)("txtPrice", _txtPrice)("txtAmount", _txtAmount);
     fields.Operation<&PopupAskReselect::Free>("Free", this);
     fields.Operation<&PopupAskReselect::UseGold>("UseGold", this);
+    fields.Operation<&PopupAskReselect::WatchVideo>("WatchVideo", this);
 }
 
 void PopupAskReselect::Show()
@@ -58,6 +61,17 @@ void PopupAskReselect::UseGold()
     message->SetupStateErrorMoney();
     OnClose();
     GUIManager::Instance->ShowUIPopup(message, false);
+}
+
+void PopupAskReselect::WatchVideo()
+{
+    if (IsAnswered())
+        return;
+    AnalyticsManager::LogWatchVideo(VideoRewardType::RESELECT);
+    AdsManager::ShowRewardVideo([popup = Ref<PopupAskReselect>(this)] {
+        if (popup && !popup->IsAnswered())
+            popup->OpenChooser();
+    });
 }
 
 void PopupAskReselect::OpenChooser()

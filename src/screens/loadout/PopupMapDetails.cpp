@@ -8,6 +8,8 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "levels/CampaignLevels.h"
 #include "online/PhotonNetworkManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
@@ -36,7 +38,6 @@ enum TextId
     BOSS_EVENT = 675
 };
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
-constexpr int kLevelsPerWorld = 5;
 
 GameManager& Game()
 {
@@ -109,7 +110,7 @@ void PopupMapDetails::OnEnable()
 void PopupMapDetails::OnDisable()
 {
     UICanvas::OnDisable();
-    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get()})
+    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get(), LoadingEffect.Get()})
         if (cover) // the whole popup may be going
             cover->SetActive(false);
 }
@@ -167,7 +168,7 @@ void PopupMapDetails::ShowPlayMode()
                                                : mode == PlayMode::PM_ENDLESS ? ENDLESS
                                                : mode == PlayMode::PM_PVP     ? DUEL
                                                                               : BOSS_EVENT);
-    const int world = isCampaign ? (_IndexLevelCurrent - 1) / kLevelsPerWorld + 1 : 1;
+    const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
     m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
     if (isCampaign) {
         title += " " + std::to_string(_IndexLevelCurrent);
@@ -222,6 +223,7 @@ void PopupMapDetails::ShowEndlessMission()
 
 void PopupMapDetails::OnSelectPart()
 {
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     ClearBullet();
     const PlayerProfile& profile = Profile();
     if (profile.HasPermanentReselect() || profile.IsGoodToUseDefaultShip() || profile.IsSelecting()) {
@@ -273,6 +275,7 @@ void PopupMapDetails::OnClose()
     if (Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN)
         EventManager::TriggerEvent("UpdateGameMode");
     UICanvas::OnClose();
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     ClearBullet();
 }
 

@@ -17,6 +17,7 @@
 #include "screens/menu/UISelectPlayModeController.h"
 #include "screens/menu/common/PopupTutorial.h"
 #include "screens/menu/common/PopupTutorialCursor.h"
+#include "shop/DailySaleMananager.h"
 #include "shop/PopupFreeOffer.h"
 #include "shop/Purchaser.h"
 
@@ -97,8 +98,13 @@ void PanelMainMenu::CheckDailyGiftShow()
     GameManager& game = *GameManager::Instance;
     const DateTime today = game.dCurrent;
     game.LoadTimeCurrent(); // for the next time
-    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today))
+    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today)) {
+        if (auto* sale = GetObject().Get<DailySaleMananager>(); sale && game.IsReadyShowPackBeginGame()) {
+            game.OnEndShowPackBeginGame();
+            sale->ShowPack();
+        }
         return;
+    }
     auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
     if (!gift)
         return;

@@ -91,12 +91,20 @@ void PopupAskLife::OnWatchVideo()
 {
     if (IsLeaving() || m_IsDone)
         return;
-    AdsManager::ShowRewardVideo([this] {
-        if (std::exchange(m_IsDone, true))
+    AnalyticsManager::LogWatchVideo(VideoRewardType::ASK_LIFE);
+    // Who has watched it gets his life, also when the popup is gone by then.
+    AdsManager::ShowRewardVideo([popup = Ref<PopupAskLife>(this)] {
+        if (popup && std::exchange(popup->m_IsDone, true))
             return;
         ProfileManager::Instance->GetMyProfile().AddLife(1);
-        OnClose();
+        if (popup)
+            popup->OnClose();
     });
+}
+
+void PopupAskLife::ShowPopupNotEnoughMoney()
+{
+    GUIManager::Instance->ShowAskOpenGoldShop();
 }
 
 void PopupAskLife::GrantLives()

@@ -13,6 +13,7 @@ public:
     void OnUseGold();
     void OnUseGem();
     void OnWatchVideo();
+    void ShowPopupNotEnoughMoney();
 
     void Describe(Fields& fields) override; // "LabelGoldPrice", "LabelGemPrice"
 

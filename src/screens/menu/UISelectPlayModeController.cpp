@@ -183,14 +183,9 @@ void UISelectPlayModeController::OnModeSelect(int mode)
 void UISelectPlayModeController::UpdateViewByGameMode()
 {
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    const int chosen = static_cast<int>(profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel())) + 1;
-    int mode = 0;
-    for (const auto& button : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}) {
-        ++mode;
-        button->Show(mode == chosen                              ? DifficultyButton::CHOSEN
-                     : mode > std::max(m_ModeMaxCurrent, chosen) ? DifficultyButton::LOCKED
-                                                                 : DifficultyButton::CHOOSABLE);
-    }
+    DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode},
+                           profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel()),
+                           static_cast<GameMode>(m_ModeMaxCurrent - 1));
 }
 
 Routine UISelectPlayModeController::Warn(std::string text)

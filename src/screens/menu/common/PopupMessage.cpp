@@ -86,6 +86,13 @@ void PopupMessage::Setup2ButtonState(const std::string& title, const std::string
     m_OnRightCallback = std::move(onRight);
 }
 
+void PopupMessage::Setup(const std::string& title, const std::string& message, std::function<void()> onRight)
+{
+    m_LabelTitle->m_Text = title;
+    m_LabelMessage->m_Text = message;
+    m_OnRightCallback = std::move(onRight);
+}
+
 void PopupMessage::SetupShortage(int message, std::function<void()> toShop)
 {
     Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(message), TextOf(CANCEL), TextOf(TO_SHOP), {},
@@ -119,6 +126,11 @@ void PopupMessage::SetImage(SpriteRef sprite)
     m_Image->m_Sprite = sprite;
 }
 
+void PopupMessage::SetImageSize(float width, float height)
+{
+    m_Image->GetObject().GetLayout()->SetSize({width, height});
+}
+
 // --- Answers.
 
 void PopupMessage::OnLeft()
@@ -141,6 +153,8 @@ void PopupMessage::OnRight()
 void PopupMessage::OnClosed()
 {
     UICanvas::OnClosed();
+    if (!IsClosing)
+        return; // another popup has its place for a while
     m_UICanvasBefore = {};
     Call(m_ClosedCallback);
 }

@@ -27,7 +27,7 @@ void ScalingPopup::OnClose()
     if (m_CanvasGroup)
         m_Fade = Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) { m_CanvasGroup->m_Alpha = alpha; });
     m_Fade.RealTime();
-    Tween::Scale(*m_Content, Vector3{0.f, 0.f, 1.f}, kOut).With(Ease::InQuad).RealTime().Then(*this, [this] {
+    Tween::Scale(*m_Content, Vector3{0.f, 0.f, 1.f}, kOut).With(Ease::Linear).RealTime().Then(*this, [this] {
         UICanvas::OnClose();
     });
 }
