@@ -53,6 +53,17 @@ struct LevelMapTest : MenuTest
             flags += std::to_string(Preferences::GetInt("_IsActiveFirst" + std::to_string(level), -1));
         return flags;
     }
+    static UICanvas& OpenPopup()
+    {
+        class TestPopup : public UICanvas
+        {
+        };
+        Object& object = NewObject("Popup", Screens().GetMainCanvas());
+        object.MakeLayout();
+        auto& popup = object.Add<TestPopup>();
+        Screens().ShowUIPopup(&popup, false);
+        return popup;
+    }
     // From the lowest row up: # stands out, . is dimmed.
     std::string Stars(int level) const
     {
@@ -169,17 +180,24 @@ TEST_F(LevelMapTest, NodesHideBehindPopupsAndOutOfView)
     Run(1);
     EXPECT_TRUE(shown(1));
     EXPECT_FALSE(shown(5));
-    Object& object = NewObject("Popup", Screens().GetMainCanvas());
-    object.MakeLayout();
-    class TestPopup : public UICanvas
-    {
-    };
-    auto& popup = object.Add<TestPopup>();
-    Screens().ShowUIPopup(&popup, false);
+    UICanvas& popup = OpenPopup();
     Run(2);
     EXPECT_FALSE(shown(1));
     Screens().HideUIPopup(&popup, true, true);
     Run(2);
     EXPECT_TRUE(shown(1));
+}
+
+TEST_F(LevelMapTest, TheShipTravelsOnWhenThePlayerSeesIt)
+{
+    Load(1, 1);
+    Run(5);
+    UICanvas& popup = OpenPopup();
+    Run(200);
+    const Layout& flight = *FindObject("Flight")->GetLayout();
+    EXPECT_NE(flight.AnchoredPosition().x, 0.f);
+    Screens().HideUIPopup(&popup, true, true);
+    Run(200);
+    EXPECT_EQ(flight.AnchoredPosition().x, 0.f);
 }
 } // namespace

@@ -175,7 +175,8 @@ void UISelectPlayModeController::OnModeSelect(int mode)
         return;
     }
     PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
+    if (mode >= 1)
+        profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
     EventManager::TriggerEvent("UpdateGameMode"); // the buttons follow with the level's stars
 }
 
@@ -205,6 +206,14 @@ Routine UISelectPlayModeController::Warn(std::string text)
         co_await NextFrame();
     }
     _PanelWarning->SetActive(false);
+}
+
+void UISelectPlayModeController::SetTouchable(bool isTouchable)
+{
+    for (const auto& mode : {_ButtonCampaign, _ButtonEndless, _ButtonPvP, _ButtonBossEvent})
+        mode->m_Interactable = isTouchable;
+    for (const auto& difficulty : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode})
+        difficulty->GetObject().Get<Button>()->m_Interactable = isTouchable;
 }
 
 // --- The boss event.

@@ -33,6 +33,10 @@ public:
     void UpdateViewByGameMode();
     void OnModeSelect(int mode);
 
+    // Modes and difficulties.
+    void EnableTouchButton() { SetTouchable(true); }
+    void DisableTouchButton() { SetTouchable(false); }
+
     // The boss event, if there is any: its button pulses while it runs.
     void OnGetBossDataComplete(const std::shared_ptr<BossInfor>& boss);
 
@@ -45,6 +49,7 @@ public:
 private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
     void DrawModes(const Button& chosen);
+    void SetTouchable(bool isTouchable);
     void Refuse(int title, int message);
     Routine Warn(std::string text);
 

@@ -121,6 +121,10 @@ Routine LevelActiveManager::TravelTo(int level)
 {
     GetObject().Get<MapScroller>()->GlideTo(ScrolledTo(level), kRestBeforeTravel);
     co_await Seconds(kRestBeforeTravel);
+    if (!IsShowAllLevelButton) { // a gift or a lesson came over the map
+        m_NewLevel = level;
+        co_return;
+    }
     _PathLines[level - 2]->StartFill();
     Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
 }

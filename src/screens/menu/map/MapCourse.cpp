@@ -89,20 +89,16 @@ bool MapCourse::Arrange()
         Put(title, {0.f, side * std::abs(title.GetLayout()->AnchoredPosition().y)});
     }
 
-    const int last = static_cast<int>(std::ssize(m_Nodes)) - 1;
-    for (int i = 0; i <= last; ++i)
+    for (int i = 0; i < std::ssize(m_Nodes); ++i)
         Put(m_Nodes[i]->GetObject(), PlaceOf(i));
     for (int i = 0; i < std::ssize(m_Guardians); ++i)
         Put(*m_Guardians[i], PlaceOf((i + 1) * kOfAWorld - 1));
-    const auto heading = [&](int node) {
-        return PlaceOf(std::min(node + 1, last)) - PlaceOf(std::max(node - 1, 0));
-    };
     for (int i = 0; i < std::ssize(m_Paths); ++i) {
         Put(m_Paths[i]->GetObject(), PlaceOf(i));
-        m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i), heading(i), heading(i + 1));
+        m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i));
     }
     Put(m_WayOut->GetObject(), m_Home);
-    m_WayOut->Lead(PlaceOf(0) - m_Home, {1.f, 0.f}, heading(0));
+    m_WayOut->Lead(PlaceOf(0) - m_Home);
     m_WayOut->Light(true);
     return true;
 }
