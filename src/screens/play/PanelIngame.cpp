@@ -578,6 +578,7 @@ void PanelIngame::ShowTitle(SkeletonPicture* title)
 {
     TurnOffPvPWarning();
     ShowBlackPanel(true);
+    SoftenMusic(true); // behind the fanfare, and the count of what was won
     ShowSkillButton(false);
     if (!title)
         return;
