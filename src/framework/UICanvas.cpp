@@ -10,11 +10,6 @@
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
 constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f;   // higher than the highest
-
-float SmoothStep(float u)
-{
-    return u * u * (3.f - 2.f * u);
-}
 } // namespace
 
 void UICanvas::Describe(Fields& fields)
@@ -210,7 +205,7 @@ Routine UICanvas::Slide(float from, float to, bool closes)
     GUIManager::Instance->HoldBackkey(this, true);
     for (float time = 0.f; time < kSlideSeconds;) {
         time += GameTime::Delta();
-        const float x = Lerp(from, to, SmoothStep(std::min(time / kSlideSeconds, 1.f)));
+        const float x = Lerp(from, to, SmoothStep(time / kSlideSeconds));
         SetRect(x, 0.f, -x, 0.f);
         co_await EndOfFrame();
     }
@@ -235,7 +230,7 @@ Routine UICanvas::Move(Ref<Object> what, Vector3 start, Vector3 end, float secon
 {
     for (float time = 0.f; time < seconds && what;) {
         time += GameTime::Delta();
-        what->SetLocalPosition(Lerp(start, end, SmoothStep(std::min(time / seconds, 1.f))));
+        what->SetLocalPosition(Lerp(start, end, SmoothStep(time / seconds)));
         co_await EndOfFrame();
     }
     if (callback)

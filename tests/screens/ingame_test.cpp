@@ -15,7 +15,7 @@
 namespace {
 struct IngameTest : Match
 {
-    static PanelIngame& Panel() { return *GUIManager::Instance->GetPanelIngame(); }
+    static PanelIngame& Panel() { return *Screens().GetPanelIngame(); }
     static BaseQuest& Quest(int slot) { return *Player().MainQuestManager().GetMainQuests()[slot]; }
     static Object& Row(int row) { return *Panel().m_UIPanelNotifiQuest->GetObject().Children()[row]; }
     static std::string ShownRows()
@@ -95,7 +95,7 @@ TEST_F(IngameTest, ANoticeShowsWhichBoosterIsWanted)
 
 TEST_F(IngameTest, BoughtBoostersAreUsedOnceEach)
 {
-    PlayerProfile& profile = Player().GetMyProfile();
+    PlayerProfile& profile = Profile();
     Panel().ShowSuperPreBooster(true);
     EXPECT_FALSE(Panel().m_ButtonSuperShield->IsActive());
     for (const auto& [type, amount] :

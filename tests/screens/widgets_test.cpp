@@ -1,6 +1,6 @@
 // The popups that every screen uses: the message box, settings, hints, the spotlight and lists, over the real menu.
-#include "RunningGame.h"
-#include "engine/app/Input.h"
+#include "../RunningGame.h"
+
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -21,9 +21,8 @@ struct WidgetsTest : RunningGame
 {
     WidgetsTest()
     {
-        for (const char* lesson : {"IsShowTutButtonPlay", "IsShowTutButtonUpgrade", "IsShowTutButtonShop"})
-            Preferences::SetInt(lesson, 1);
-        GameManager::Instance->GetGameData().LoadGameText(LANGUAGE_ID::EN);
+        LearnMenu();
+        Game().GetGameData().LoadGameText(LANGUAGE_ID::EN);
         Go("MainMenu");
         Run(0.1f);
     }
@@ -41,13 +40,6 @@ struct WidgetsTest : RunningGame
         const Widget widget = Widgets::Find(path);
         ASSERT_TRUE(widget.shown) << path;
         Tap(widget.middle);
-    }
-    void PressBack()
-    {
-        Input::PressKey(Key::Escape);
-        host->RunFrame();
-        Input::ReleaseKey(Key::Escape);
-        host->RunFrame();
     }
     static std::string TextOf(const std::string& path)
     {
@@ -245,7 +237,7 @@ TEST_F(WidgetsTest, AHintIsCompletedByOneTapAndClosedByTheNextOrByTime)
     Run(3.f);
     EXPECT_EQ(ends, 2);
 
-    GameManager::Instance->SetCurrentLanguage(LANGUAGE_ID::CNS);
+    Game().SetCurrentLanguage(LANGUAGE_ID::CNS);
     show("一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十");
     EXPECT_EQ(words.m_Text, "一二三四五六七八九十一二\n三四五六七八九十一二三四\n五六七八九十");
 }

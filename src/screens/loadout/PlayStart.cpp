@@ -83,9 +83,7 @@ void PopupMapDetails::OnPlayLevel()
     PlayerProfile& profile = Profile();
     if (!IsGoodToStart() || profile.GetSelectedLevel() > CampaignLevels::Last())
         return;
-    SdkProxyController::LogEvent("Game_start", {{"mode", _GameModeCurrent == GameMode::NORMAL ? "normal"
-                                                         : _GameModeCurrent == GameMode::HARD ? "hard"
-                                                                                              : "crazy"}});
+    SdkProxyController::LogEvent("Game_start", {{"mode", NameOf(_GameModeCurrent)}});
     if (!profile.HasReselectNextGame()) {
         const std::vector<int> parts = profile.GetDefaultSelectedParts();
         for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})

@@ -9,7 +9,6 @@
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupReSelect.h"
-#include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(PopupAskReselect);
 
@@ -57,10 +56,8 @@ void PopupAskReselect::UseGold()
         OpenChooser();
         return;
     }
-    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupStateErrorMoney();
     OnClose();
-    GUIManager::Instance->ShowUIPopup(message, false);
+    GUIManager::Instance->ShowAskOpenGoldShop();
 }
 
 void PopupAskReselect::WatchVideo()

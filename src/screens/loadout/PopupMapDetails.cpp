@@ -11,7 +11,6 @@
 #include "framework/SoundManager.h"
 #include "levels/CampaignLevels.h"
 #include "online/PhotonNetworkManager.h"
-#include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -37,7 +36,6 @@ enum TextId
     DUEL = 238,
     BOSS_EVENT = 675
 };
-constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
 
 GameManager& Game()
 {
@@ -56,8 +54,9 @@ void PopupMapDetails::Describe(Fields& fields)
     fields("LabelRemainingPremium", m_LabelRemainingPremium)("PremiumIcon", m_PremiumIcon);
     fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground);
 
-    fields("LabelMissions", m_LabelMissions)("MissionCompletedImage", m_MissionCompletedImage);
-    fields("StateCompleteMisson", _StateCompleteMisson);
+    fields("LabelMissions", m_MissionRows.m_LabelMissions);
+    fields("MissionCompletedImage", m_MissionRows.m_ImageCompletedMissions);
+    fields("StateCompleteMisson", m_MissionRows._StateMissionReward);
     fields("PanelCampaignMission", m_PanelCampaignMission)("PanelEndlessMission", m_PanelEndlessMission);
     fields("PanelPvPMission", m_PanelPvPMission)("PanelBossModeMission", m_PanelBossModeMission);
     fields("LabelEndlessMission", m_LabelEndlessMission)("LabelEndlessReward", m_LabelEndlessReward);
@@ -182,21 +181,10 @@ void PopupMapDetails::ShowPlayMode()
 
 void PopupMapDetails::LoadMission()
 {
-    constexpr MissionTargetID kMissions[] = {MissionTargetID::PASSED_LEVEL, MissionTargetID::DESTROY_ALL,
-                                             MissionTargetID::UNDAMAGED};
     const PlayerProfile& profile = Profile();
     const int level = profile.GetSelectedLevel();
     _GameModeCurrent = profile.GetSelectedGameModeByLevel(level);
-    const auto earned = profile.GetStarProgressByLevelAndMode(level, _GameModeCurrent);
-    for (std::size_t i = 0; i < std::size(kMissions); ++i) {
-        const bool isDone = earned[i] == 1;
-        const int reward = Game().GetGameData().GetMissionReward(level, _GameModeCurrent, kMissions[i]);
-        m_LabelMissions[i]->m_Color = isDone ? kYellow : kWhite;
-        m_MissionCompletedImage[i]->SetActive(isDone);
-        _StateCompleteMisson[i]->Child(0)->SetActive(isDone);
-        _StateCompleteMisson[i]->Child(1)->SetActive(!isDone);
-        _StateCompleteMisson[i]->Child(1)->GetInChildren<Text>()->m_Text = std::to_string(reward);
-    }
+    m_MissionRows.Show(level, _GameModeCurrent);
 
     const PlayMode mode = profile.GetCurrentPlayMode();
     double score = 0.;

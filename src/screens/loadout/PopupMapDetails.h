@@ -12,6 +12,7 @@
 
 #include "config/GameTypes.h"
 #include "framework/UICanvas.h"
+#include "screens/menu/common/MissionRows.h"
 
 class Button;
 class DifficultyButton;
@@ -100,10 +101,7 @@ private:
     Ref<ShipPreviews> m_ShipPreviews;
     Ref<PartPicture> m_Ground; // of the world ahead, rolling by below the ships
 
-    // By mission: passed, all destroyed, undamaged.
-    std::vector<Ref<Object>> m_MissionCompletedImage;
-    std::vector<Ref<Text>> m_LabelMissions;
-    std::vector<Ref<Object>> _StateCompleteMisson; // its first child: done; its second: the reward
+    MissionRows m_MissionRows; // "LabelMissions", "MissionCompletedImage", "StateCompleteMisson"
     Ref<Object> m_PanelCampaignMission, m_PanelEndlessMission, m_PanelPvPMission, m_PanelBossModeMission;
     Ref<Text> m_LabelEndlessMission, m_LabelEndlessReward;
     Ref<UIProgressBar> m_EndlessMissionProgress;

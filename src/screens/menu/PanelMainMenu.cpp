@@ -224,13 +224,9 @@ void PanelMainMenu::OnOpenBox()
 void PanelMainMenu::OnOpenIAP()
 {
     Log::Info("OnOpenIAP");
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (!shop)
-        return;
-    shop->CloseCallback = {};
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, false);
-    shop->OpenTabPack();
+    if (PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup())
+        shop->CloseCallback = {};
+    GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabPack, false);
 }
 
 void PanelMainMenu::OnOpenRankingBoard()

@@ -15,8 +15,7 @@
 #include "screens/menu/UIMainControl2Button.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/UISelectPlayModeController.h"
-#include "screens/menu/common/PopupTutorial.h"
-#include "screens/menu/common/PopupTutorialCursor.h"
+#include "screens/menu/common/Lessons.h"
 #include "shop/DailySaleMananager.h"
 #include "shop/PopupFreeOffer.h"
 #include "shop/Purchaser.h"
@@ -162,24 +161,12 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    constexpr int kLow = 3;
-    GUIManager& screens = *GUIManager::Instance;
     co_await Seconds(0.1f);
     // He may be off to somewhere already, where other lessons wait.
     co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
-    auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
-    auto* light = screens.GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
-    if (!bubble || !light || !button)
-        co_return;
-    EventManager::StartListening("IsCloseTut", this, [this, light, button, key, action] {
-        EventManager::StopListening("IsCloseTut", this);
-        light->SetTarget(&button->GetObject());
-        light->CloseCallback = [this, key, action] { StartRoutine(Learn(key, action)); };
-        GUIManager::Instance->ShowUIPopup(light, false);
-    });
-    screens.ShowUIPopup(bubble, false);
-    bubble->SetPos(kLow);
-    bubble->Show(GameManager::Instance->GetGameTextByID(text));
+    if (button)
+        Lessons::Teach(*this, text, &button->GetObject(),
+                       [this, key, action] { StartRoutine(Learn(key, action)); });
 }
 
 // What the light's button does is done only after the light has gone.

@@ -31,16 +31,6 @@ std::string TextOf(int id)
 {
     return GameManager::Instance->GetGameTextByID(id);
 }
-
-void OpenShop(void (PopupInAppManager::*tab)())
-{
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (!shop)
-        return;
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, true);
-    (shop->*tab)();
-}
 } // namespace
 
 void PopupAskLife::Describe(Fields& fields)
@@ -61,29 +51,16 @@ void PopupAskLife::Setup()
     m_LabelGemPrice->m_Text = std::to_string(m_GemPrice);
 }
 
-void PopupAskLife::OnUseGold()
+void PopupAskLife::Pay(int price, CURRENCY_UNIT unit)
 {
     ProfileManager& player = *ProfileManager::Instance;
     if (IsLeaving() || m_IsDone)
         return;
-    if (!player.IsEnoughGold(m_GoldPrice)) {
-        TellShortage(SHORT_OF_GOLD, NOT_ENOUGH_GOLD, [] { OpenShop(&PopupInAppManager::OpenTabGold); });
+    if (!player.CanPay(price, unit)) {
+        TellShortage(unit);
         return;
     }
-    player.ConsumeGold(m_GoldPrice, CONSUME_CHANNEL::ASK_LIFE, true);
-    GrantLives();
-}
-
-void PopupAskLife::OnUseGem()
-{
-    ProfileManager& player = *ProfileManager::Instance;
-    if (IsLeaving() || m_IsDone)
-        return;
-    if (!player.IsEnoughDiamond(m_GemPrice)) {
-        TellShortage(RUNNING_LOW, NOT_ENOUGH_GEMS, [] { OpenShop(&PopupInAppManager::OpenTabGem); });
-        return;
-    }
-    player.ConsumeGem(m_GemPrice, CONSUME_CHANNEL::ASK_LIFE, true);
+    player.Pay(price, unit, CONSUME_CHANNEL::ASK_LIFE);
     GrantLives();
 }
 
@@ -123,11 +100,16 @@ void PopupAskLife::GrantLives()
     GUIManager::Instance->ShowUIPopup(message, false);
 }
 
-void PopupAskLife::TellShortage(int title, int text, std::function<void()> toShop)
+void PopupAskLife::TellShortage(CURRENCY_UNIT unit)
 {
+    const bool isGold = unit == CURRENCY_UNIT::GOLD;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(TextOf(title), TextOf(text), TextOf(CANCEL), TextOf(TO_SHOP), {},
-                               std::move(toShop));
+    message->Setup2ButtonState(
+        TextOf(isGold ? SHORT_OF_GOLD : RUNNING_LOW), TextOf(isGold ? NOT_ENOUGH_GOLD : NOT_ENOUGH_GEMS),
+        TextOf(CANCEL), TextOf(TO_SHOP), {}, [isGold] {
+            GUIManager::Instance->OpenIAPPopup(isGold ? &PopupInAppManager::OpenTabGold
+                                                      : &PopupInAppManager::OpenTabGem);
+        });
     message->SetTextState(1);
     GUIManager::Instance->ShowUIPopup(message, false);
     AnalyticsManager::LogByLifeBossMode();

@@ -36,12 +36,6 @@ int LevelsPassed()
 {
     return ProfileManager::Instance->GetLevelPass();
 }
-
-float SmoothStep(float u)
-{
-    u = std::clamp(u, 0.f, 1.f);
-    return u * u * (3.f - 2.f * u);
-}
 } // namespace
 
 void UISelectPlayModeController::Describe(Fields& fields)
@@ -113,7 +107,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 {
     AnalyticsManager::LogClickEventPvP();
     if (LevelsPassed() < kDuelsFrom)
-        return Refuse(NOT_YET, DUELS_OPEN_LATER);
+        return PopupMessage::Refuse(NOT_YET, DUELS_OPEN_LATER, true);
     ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
     if (Preferences::GetInt("CreatePvPName") == 0)
         GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
@@ -122,7 +116,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 void UISelectPlayModeController::OnChangeBossEventMode()
 {
     if (LevelsPassed() < kBossEventFrom)
-        return Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER);
+        return PopupMessage::Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
     AnalyticsManager::LogClickBossMode();
     ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
 }
@@ -153,16 +147,6 @@ void UISelectPlayModeController::DrawModes(const Button& chosen)
         object.Child("Door")->Get<Picture>()->m_Color = isChosen ? Color{} : isLocked ? kLocked : kQuiet;
         object.Child("Lock")->SetActive(isLocked);
     }
-}
-
-void UISelectPlayModeController::Refuse(int title, int message)
-{
-    const GameManager& game = *GameManager::Instance;
-    auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    box->SetupOKState(game.GetGameTextByID(title), game.GetGameTextByID(message), {});
-    box->SetTextState(1);
-    box->SetImage(game.m_ErrorIcon);
-    GUIManager::Instance->ShowUIPopup(box, true);
 }
 
 // --- The difficulty.

@@ -50,7 +50,6 @@ private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
     void DrawModes(const Button& chosen);
     void SetTouchable(bool isTouchable);
-    void Refuse(int title, int message);
     Routine Warn(std::string text);
 
     Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;

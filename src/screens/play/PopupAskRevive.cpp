@@ -22,8 +22,9 @@ ProfileManager& Owner()
     return *ProfileManager::Instance;
 }
 
-void ShowPrice(Text& label, Picture& icon, Button& button, int price, bool isEnough)
+void ShowPrice(Text& label, Picture& icon, Button& button, int price, CURRENCY_UNIT unit)
 {
+    const bool isEnough = Owner().CanPay(price, unit);
     label.m_Text = std::to_string(price);
     label.m_Color = isEnough ? kWhite : kRed;
     icon.m_Color = isEnough ? kWhite : kGrey;
@@ -50,10 +51,8 @@ void PopupAskRevive::Setup(int numberRevive)
     m_PanelSecondRevive->SetActive(numberRevive == 1 || numberRevive == 2);
     m_RevivePrice = kGoldPrice;
     m_CurrentGemPrice = numberRevive == 1 ? kGemPrice : kLastGemPrice;
-    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice,
-              Owner().IsEnoughGold(m_RevivePrice));
-    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice,
-              Owner().IsEnoughDiamond(m_CurrentGemPrice));
+    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
+    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
 }
 
 void PopupAskRevive::OnEnable()
@@ -72,29 +71,19 @@ void PopupAskRevive::Revive()
     GameManager::Instance->Revive();
 }
 
-void PopupAskRevive::OnBuy()
+void PopupAskRevive::Pay(int price, CURRENCY_UNIT unit)
 {
     if (IsClosing)
         return;
-    if (!Owner().IsEnoughGold(m_RevivePrice)) {
-        GUIManager::Instance->ShowAskOpenGoldShop();
+    if (!Owner().CanPay(price, unit)) {
+        if (unit == CURRENCY_UNIT::GOLD)
+            GUIManager::Instance->ShowAskOpenGoldShop();
+        else
+            GUIManager::Instance->ShowAskOpenGemShop();
         return;
     }
     AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
-    Owner().ConsumeGold(m_RevivePrice, CONSUME_CHANNEL::ASK_REVIVE, true);
-    Revive();
-}
-
-void PopupAskRevive::OnGemRevive()
-{
-    if (IsClosing)
-        return;
-    if (!Owner().IsEnoughDiamond(m_CurrentGemPrice)) {
-        GUIManager::Instance->ShowAskOpenGemShop();
-        return;
-    }
-    AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
-    Owner().ConsumeGem(m_CurrentGemPrice, CONSUME_CHANNEL::ASK_REVIVE, true);
+    Owner().Pay(price, unit, CONSUME_CHANNEL::ASK_REVIVE);
     Revive();
 }
 

@@ -2,6 +2,7 @@
 // time. Whatever is accepted or declined, it is once.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "framework/UICanvas.h"
 
 class Button;
@@ -13,8 +14,8 @@ class PopupAskRevive : public UICanvas
 public:
     void Setup(int numberRevive); // so many were used in this match
 
-    void OnBuy();
-    void OnGemRevive();
+    void OnBuy() { Pay(m_RevivePrice, CURRENCY_UNIT::GOLD); }
+    void OnGemRevive() { Pay(m_CurrentGemPrice, CURRENCY_UNIT::GEM); }
     void OnWatch();
     void OnCancel(); // the match is lost
 
@@ -24,6 +25,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    void Pay(int price, CURRENCY_UNIT unit);
     void Revive();
 
     Ref<Object> m_PanelFirstRevive, m_PanelSecondRevive;

@@ -29,7 +29,7 @@ GameManager& Game()
 void PopupResult::Describe(Fields& fields)
 {
     PopupResultBase::Describe(fields);
-    m_Missions.DescribeIn(fields);
+    m_MissionRows.DescribeIn(fields);
     fields("TitleAnimation", m_TitleAnimation)("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat);
     fields("DoubleGoldSignal", _DoubleGoldSignal)("txtLevel", _txtLevel)("txtModePlay", _txtModePlay);
     fields("btNext", _btNext);
@@ -54,10 +54,7 @@ void PopupResult::Setup(bool isWin)
     const std::string level = std::to_string(Game().GetCurrentLevel());
     _IsWin = isWin;
     if (isWin)
-        SdkProxyController::LogEvent("LevelWin", {{"Level", level},
-                                                  {"mode", mode == GameMode::NORMAL ? "normal"
-                                                           : mode == GameMode::HARD ? "hard"
-                                                                                    : "crazy"}});
+        SdkProxyController::LogEvent("LevelWin", {{"Level", level}, {"mode", NameOf(mode)}});
     m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
@@ -70,8 +67,7 @@ void PopupResult::Setup(bool isWin)
     _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
-    for (std::size_t i = 0; i < std::size(MissionRows::kMissions); ++i)
-        m_Missions.ShowOpen(i);
+    m_MissionRows.ShowOpen();
 }
 
 void PopupResult::OnOpened()
@@ -79,7 +75,7 @@ void PopupResult::OnOpened()
     PopupResultBase::OnOpened();
     if (std::exchange(isShowed, true)) { // back from another screen, which may have cut it short
         ShowCounted();
-        m_Missions.Show();
+        m_MissionRows.Show();
         return;
     }
     CrossAdsManager::ShowFloatAds();
@@ -96,13 +92,13 @@ Routine PopupResult::ShowMissions()
     for (std::size_t i = 0; i < stars.size(); ++i) {
         if (stars[i] != 1)
             continue;
-        m_Missions.ShowEarned(i);
+        m_MissionRows.ShowEarned(i);
         if (_IsWin)
-            Strike(*m_Missions.m_ImageCompletedMissions[i], ++shown);
+            Strike(*m_MissionRows.m_ImageCompletedMissions[i], ++shown);
         if (ProfileManager::Instance->questManager->IsJustFinished(MissionRows::kMissions[i]) == 0)
             StartRoutine(Flip(i));
         else
-            m_Missions.ShowFace(i, true);
+            m_MissionRows.ShowFace(i, true);
         co_await Seconds(0.5f);
     }
 }
@@ -117,8 +113,8 @@ void PopupResult::Strike(Object& star, int number)
 Routine PopupResult::Flip(std::size_t mission)
 {
     constexpr int kSteps = 10; // a frame each
-    Object& gold = m_Missions.Face(mission, false);
-    Object& collected = m_Missions.Face(mission, true);
+    Object& gold = m_MissionRows.Face(mission, false);
+    Object& collected = m_MissionRows.Face(mission, true);
     const auto scaleTo = [](Object& face, int step) {
         face.SetLocalScale({1.f, static_cast<float>(step) / kSteps, 1.f});
     };
@@ -127,7 +123,7 @@ Routine PopupResult::Flip(std::size_t mission)
         co_await NextFrame();
     }
     scaleTo(gold, kSteps);
-    m_Missions.ShowFace(mission, true);
+    m_MissionRows.ShowFace(mission, true);
     SoundManager::PlayFx({"gold"});
     for (int step = 1; step <= kSteps; ++step) {
         scaleTo(collected, step);

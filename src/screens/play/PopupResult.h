@@ -2,7 +2,7 @@
 // pay the first time.
 #pragma once
 
-#include "screens/play/MissionRows.h"
+#include "screens/menu/common/MissionRows.h"
 #include "screens/play/PopupResultBase.h"
 
 class SkeletonPicture;
@@ -29,7 +29,7 @@ private:
     Ref<Object> m_TitleWin, m_TitleDefeat; // its words
     Ref<Object> _DoubleGoldSignal;
     Ref<Text> _txtLevel, _txtModePlay;
-    MissionRows m_Missions;
+    MissionRows m_MissionRows;
     Ref<Button> _btNext;
     bool _IsWin = false, isShowed = false;
 };

@@ -75,6 +75,16 @@ void PopupMessage::SetupOKState(const std::string& title, const std::string& mes
     m_RightButton->GetObject().SetActive(false);
 }
 
+void PopupMessage::Refuse(int title, int message, bool closePrevious)
+{
+    auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    if (!box)
+        return;
+    box->SetupOKState(TextOf(title), TextOf(message), {});
+    box->SetImage(GameManager::Instance->m_ErrorIcon);
+    GUIManager::Instance->ShowUIPopup(box, closePrevious);
+}
+
 void PopupMessage::Setup2ButtonState(const std::string& title, const std::string& message,
                                      const std::string& left, const std::string& right,
                                      std::function<void()> onLeft, std::function<void()> onRight)
@@ -180,10 +190,6 @@ void PopupMessage::OnShowShop()
 
 void PopupMessage::OnShowShopGem()
 {
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (SwitchByButtonBar("IAPGem") || !shop)
-        return;
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, true);
-    shop->OpenTabGem();
+    if (!SwitchByButtonBar("IAPGem"))
+        GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabGem);
 }

@@ -28,6 +28,9 @@ public:
     // Only other words, and what the right button does.
     void Setup(const std::string& title, const std::string& message, std::function<void()> onRight);
 
+    // In place of what was wanted: texts by their ids, under the sign for trouble.
+    static void Refuse(int title, int message, bool closePrevious = false);
+
     // Before a shortage: the cards or the upgrade popup that asks. The way to the shop then leads over the main menu's
     // button bar.
     void SetUICanvas(UICanvas* before, UICanvas* after);

@@ -1,9 +1,7 @@
 #include "screens/menu/common/PopupSettings.h"
 
 #include "engine/core/Text.h"
-#include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"

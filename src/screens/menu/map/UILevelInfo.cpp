@@ -142,7 +142,8 @@ void UILevelInfo::_OnSelectMode(int mode)
 
 void UILevelInfo::ChangeViewMainMenyByGameMode()
 {
-    _PanelMainMenu->SetGameModeMax(_starHard >= 1 ? 3 : _starNormal >= 1 ? 2 : 1);
+    _PanelMainMenu->SetGameModeMax(
+        static_cast<int>(CampaignLevels::HardestOpen(_starNormal, _starHard)) + 1);
     _PanelMainMenu->ChangeViewGameModeByLevel();
 }
 
