@@ -181,7 +181,7 @@ TEST_F(LevelMapTest, NodesHideBehindPopupsAndOutOfView)
     EXPECT_TRUE(shown(1));
     EXPECT_FALSE(shown(5));
     UICanvas& popup = OpenPopup();
-    RunFrames(2);
+    RunFrames(15); // faded out
     EXPECT_FALSE(shown(1));
     Screens().HideUIPopup(&popup, true, true);
     RunFrames(2);

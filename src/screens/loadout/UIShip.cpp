@@ -7,6 +7,7 @@
 #include "engine/scene/GameTime.h"
 #include "framework/SimplePool.h"
 #include "framework/Utilss.h"
+#include "profile/ProfileManager.h"
 #include "screens/loadout/UIBullet.h"
 
 REGISTER_COMPONENT(UIRowShip);
@@ -18,6 +19,17 @@ int UIShip::StageOf(int level)
 {
     constexpr int kStages = 5, kLevelsOfStage = 10;
     return std::clamp((level - 1) / kLevelsOfStage + 1, 1, kStages);
+}
+
+SpriteRef UIShip::PictureOfOwn(PartType type, int id)
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const std::string own =
+        "_" + std::to_string(id) + "_" + std::to_string(profile.GetMachineRankByID(id, type) == 2 ? 2 : 1);
+    if (type == PartType::MAIN)
+        return Sprites::Find("main" + own + "_" +
+                             std::to_string(StageOf(profile.GetPartLevelByID(id, type))));
+    return Sprites::Find((type == PartType::SUB ? "sub" : "core") + own);
 }
 
 void UIShip::Setup(int level, int rank)

@@ -2,6 +2,7 @@
 // says how, its template how many and how often. The templates are called "UIMainShip1" and so on, "UISubShip1" and so on.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
@@ -19,6 +20,7 @@ public:
 
     // 1 to 5; each lasts ten levels, the last one for good.
     static int StageOf(int level);
+    static SpriteRef PictureOfOwn(PartType type, int id); // as the player has made it
 
     void OnStart() override;
     void OnFrame() override;

@@ -16,6 +16,7 @@
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/UISelectPlayModeController.h"
 #include "screens/menu/common/Lessons.h"
+#include "screens/menu/map/LevelActiveManager.h"
 #include "shop/DailySaleMananager.h"
 #include "shop/PopupFreeOffer.h"
 #include "shop/Purchaser.h"
@@ -162,8 +163,10 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
     co_await Seconds(0.1f);
-    // He may be off to somewhere already, where other lessons wait.
-    co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
+    // He may be off to somewhere already, where other lessons wait; and he shall see his ship move on.
+    co_await Until([this] {
+        return !GUIManager::Instance->GetCurrentPopup() && m_LevelActiveManager->HasShipArrived();
+    });
     if (button)
         Lessons::Teach(*this, text, &button->GetObject(),
                        [this, key, action] { StartRoutine(Learn(key, action)); });

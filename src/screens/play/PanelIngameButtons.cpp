@@ -180,10 +180,9 @@ void PanelIngame::ChangeStateSkillButton(bool isAtShip)
 void PanelIngame::ShowBlackPanel(bool isShow)
 {
     Show(m_BlackPanel, isShow);
-    if (!isShow) {
+    SoftenMusic(isShow);
+    if (!isShow)
         Show(m_TouchSign, false);
-        SoftenMusic(false);
-    }
 }
 
 void PanelIngame::FollowShip()

@@ -10,12 +10,14 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "screens/loadout/UIShip.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
 namespace {
 constexpr int kGoldPrice = 2000, kGemPrice = 70, kLastGemPrice = 200;
 constexpr Color kWhite{}, kRed{1.f, 0.f, 0.f}, kGrey{0.5f, 0.5f, 0.5f};
+constexpr Color kInk{6.f / 255.f, 11.f / 255.f, 28.f / 255.f};
 
 ProfileManager& Owner()
 {
@@ -27,6 +29,7 @@ void ShowPrice(Text& label, Picture& icon, Button& button, int price, CURRENCY_U
     const bool isEnough = Owner().CanPay(price, unit);
     label.m_Text = std::to_string(price);
     label.m_Color = isEnough ? kWhite : kRed;
+    label.m_OutlineColor = isEnough ? kInk : kWhite; // red on dark can't be read
     icon.m_Color = isEnough ? kWhite : kGrey;
     button.m_Interactable = isEnough;
 }
@@ -38,7 +41,7 @@ void PopupAskRevive::Describe(Fields& fields)
     fields("PanelFirstRevive", m_PanelFirstRevive)("PanelSecondRevive", m_PanelSecondRevive);
     fields("ButtonBuyRevive", m_ButtonBuyRevive)("ButtonGemRevive", m_ButtonGemRevive);
     fields("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
-    fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice);
+    fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice)("Ship", m_Ship);
     fields.Operation<&PopupAskRevive::OnBuy>("OnBuy", this);
     fields.Operation<&PopupAskRevive::OnGemRevive>("OnGemRevive", this);
     fields.Operation<&PopupAskRevive::OnWatch>("OnWatch", this);
@@ -53,6 +56,9 @@ void PopupAskRevive::Setup(int numberRevive)
     m_CurrentGemPrice = numberRevive == 1 ? kGemPrice : kLastGemPrice;
     ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
     ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
+
+    m_Ship->m_Sprite =
+        UIShip::PictureOfOwn(PartType::MAIN, Owner().GetUsingPartByPartType(PartType::MAIN));
 }
 
 void PopupAskRevive::OnEnable()

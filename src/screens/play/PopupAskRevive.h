@@ -30,7 +30,7 @@ private:
 
     Ref<Object> m_PanelFirstRevive, m_PanelSecondRevive;
     Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive;
-    Ref<Picture> m_GoldIcon, m_GemIcon;
+    Ref<Picture> m_GoldIcon, m_GemIcon, m_Ship;
     Ref<Text> m_LabelPrice, m_LabelGemPrice;
     int m_RevivePrice = 0, m_CurrentGemPrice = 0;
 };

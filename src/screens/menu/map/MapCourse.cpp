@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "levels/CampaignLevels.h"
@@ -118,4 +119,13 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
         ship.m_Color = beaten ? kBeaten : reached ? Color{} : kUnknown;
         ship.GetObject().SetLocalAngle(beaten ? kAdrift : kOnWatch);
     }
+}
+
+void MapCourse::FadeWay(float alpha)
+{
+    m_WayOut->m_Color.a = alpha;
+    for (const auto& path : m_Paths)
+        path->m_Color.a = alpha;
+    for (const auto& node : m_Nodes)
+        node->GetObject().Get<CanvasGroup>()->m_Alpha = alpha;
 }
