@@ -158,6 +158,8 @@ void UISelectPlayModeController::OnModeSelect(int mode)
         StartRoutine(Warn(GameManager::Instance->GetGameTextByID(EARN_A_STAR_FIRST)));
         return;
     }
+    StopAllRoutines();
+    _PanelWarning->SetActive(false); // about another difficulty
     PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     if (mode >= 1)
         profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);

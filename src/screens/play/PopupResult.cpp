@@ -93,8 +93,10 @@ Routine PopupResult::ShowMissions()
         if (stars[i] != 1)
             continue;
         m_MissionRows.ShowEarned(i);
+        Object& star = *m_MissionRows.m_ImageCompletedMissions[i];
+        star.Child("Burst")->SetActive(_IsWin); // after a defeat it is only one from before
         if (_IsWin)
-            Strike(*m_MissionRows.m_ImageCompletedMissions[i], ++shown);
+            Strike(star, ++shown);
         if (ProfileManager::Instance->questManager->IsJustFinished(MissionRows::kMissions[i]) == 0)
             StartRoutine(Flip(i));
         else
