@@ -10,7 +10,6 @@
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PopupAskRevive.h"
-#include "screens/play/PopupPause.h"
 #include "screens/play/PopupResult.h"
 #include "screens/play/PopupResultEndless.h"
 

@@ -45,15 +45,14 @@ def stall(p):
     p.fill(rect(0, 34, 76, 14, 3).buffer(2), INK).fill(rect(0, 34, 76, 14, 3), down("#ffd98a", "#c77a20"))
     coin(p, -15, 14, 13)
     gem(p, 16, 14, 30)
+    stripes = []
     for i in range(5):
         x = -34 + i * 17
         top, foot = x * 0.84, 17 * 0.84 / 2
-        stripe = unary_union([poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12)), circle(x, -12, 8.7)])
-        p.fill(stripe.buffer(2.5), INK)
-    for i in range(5):
-        x = -34 + i * 17
-        top, foot = x * 0.84, 17 * 0.84 / 2
-        stripe = unary_union([poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12)), circle(x, -12, 8.7)])
+        awning = poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12))
+        stripes.append(unary_union([awning, circle(x, -12, 8.7)]))
+        p.fill(stripes[i].buffer(2.5), INK)
+    for i, stripe in enumerate(stripes):
         color = RED if i % 2 == 0 else "#ffffff"
         p.fill(stripe, down(light(color, 0.3), color, dark(color, 0.25)))
 

@@ -1,6 +1,7 @@
 // What the loadout popup shows, and the ways out of it that lead to no match.
 #include "screens/loadout/PopupMapDetails.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -141,7 +142,7 @@ void PopupMapDetails::Setup()
     UpdatePreBooster();
     UpdateSuperPrebooster();
     StopRoutine(m_Hint);
-    ShowHint(Game().GetGameTextByID(TAP_TO_TAKE));
+    ShowHint(GameText(TAP_TO_TAKE));
     ShowPlayMode();
 
     const int premiumGames = profile.GetTotalPremiumSelectGame();
@@ -163,10 +164,10 @@ void PopupMapDetails::ShowPlayMode()
     _PanelButtonSelectMode->SetActive(isCampaign);
     m_LabelLives->m_Text = std::to_string(mode == PlayMode::PM_BOSS_EVENT ? kBossEventLives : kLives);
 
-    std::string title = Game().GetGameTextByID(isCampaign                     ? LEVEL
-                                               : mode == PlayMode::PM_ENDLESS ? ENDLESS
-                                               : mode == PlayMode::PM_PVP     ? DUEL
-                                                                              : BOSS_EVENT);
+    std::string title = GameText(isCampaign                     ? LEVEL
+                                 : mode == PlayMode::PM_ENDLESS ? ENDLESS
+                                 : mode == PlayMode::PM_PVP     ? DUEL
+                                                                : BOSS_EVENT);
     const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
     m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
     if (isCampaign) {
@@ -199,8 +200,8 @@ void PopupMapDetails::ShowEndlessMission()
 {
     const PlayerProfile& profile = Profile();
     const int kills = profile.GetCurrentEndlessProgress(), target = profile.GetCurrentEndlessTarget();
-    m_LabelEndlessMission->m_Text = Game().GetGameTextByID(DESTROY) + " " + std::to_string(target) + " " +
-                                    Game().GetGameTextByID(ENEMIES);
+    m_LabelEndlessMission->m_Text =
+        GameText(DESTROY) + " " + std::to_string(target) + " " + GameText(ENEMIES);
     m_EndlessMissionProgress->SetProgress(static_cast<float>(kills) / static_cast<float>(target));
     m_EndlessMissionProgress->SetTextProgress(std::to_string(kills) + "/" + std::to_string(target));
     m_LabelEndlessReward->m_Text =

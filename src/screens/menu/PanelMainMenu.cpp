@@ -1,6 +1,7 @@
 // What the main menu shows, and where its buttons lead.
 #include "screens/menu/PanelMainMenu.h"
 
+#include "config/GameText.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -148,9 +149,7 @@ void PanelMainMenu::UpdateGameMode()
 
 void PanelMainMenu::ShowPlayMode()
 {
-    const auto show = [this](int text) {
-        _LabelPlay->m_Text = ToUpper(GameManager::Instance->GetGameTextByID(text));
-    };
+    const auto show = [this](int text) { _LabelPlay->m_Text = ToUpper(GameText(text)); };
     switch (Profile().GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
         return show(710);

@@ -1,4 +1,4 @@
-// What happens when the player comes to the main menu: a gift, a lesson about something that is new to him, or the day's news.
+// What happens when the player comes to the main menu: a gift, a lesson about something new, or the day's news.
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"

@@ -1,5 +1,6 @@
 #include "screens/menu/PopupAskLife.h"
 
+#include "config/GameText.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
@@ -26,11 +27,6 @@ enum TextId
     NOT_ENOUGH_GOLD = 104,
     NOT_ENOUGH_GEMS = 105
 };
-
-std::string TextOf(int id)
-{
-    return GameManager::Instance->GetGameTextByID(id);
-}
 } // namespace
 
 void PopupAskLife::Describe(Fields& fields)
@@ -92,8 +88,8 @@ void PopupAskLife::GrantLives()
     ProfileManager::Instance->SaveUserData(false);
 
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupOKState(TextOf(WELL_DONE),
-                          TextOf(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + TextOf(LIVES),
+    message->SetupOKState(GameText(WELL_DONE),
+                          GameText(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + GameText(LIVES),
                           [this] { OnClose(); });
     message->SetImage(GameManager::Instance->m_LifeIcon);
     message->SetTextState(2);
@@ -105,8 +101,8 @@ void PopupAskLife::TellShortage(CURRENCY_UNIT unit)
     const bool isGold = unit == CURRENCY_UNIT::GOLD;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     message->Setup2ButtonState(
-        TextOf(isGold ? SHORT_OF_GOLD : RUNNING_LOW), TextOf(isGold ? NOT_ENOUGH_GOLD : NOT_ENOUGH_GEMS),
-        TextOf(CANCEL), TextOf(TO_SHOP), {}, [isGold] {
+        GameText(isGold ? SHORT_OF_GOLD : RUNNING_LOW), GameText(isGold ? NOT_ENOUGH_GOLD : NOT_ENOUGH_GEMS),
+        GameText(CANCEL), GameText(TO_SHOP), {}, [isGold] {
             GUIManager::Instance->OpenIAPPopup(isGold ? &PopupInAppManager::OpenTabGold
                                                       : &PopupInAppManager::OpenTabGem);
         });

@@ -1,5 +1,6 @@
 #include "screens/menu/UISelectPlayModeController.h"
 
+#include "config/GameText.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -155,7 +156,7 @@ void UISelectPlayModeController::OnModeSelect(int mode)
 {
     if (mode > m_ModeMaxCurrent) {
         StopAllRoutines();
-        StartRoutine(Warn(GameManager::Instance->GetGameTextByID(EARN_A_STAR_FIRST)));
+        StartRoutine(Warn(GameText(EARN_A_STAR_FIRST)));
         return;
     }
     StopAllRoutines();

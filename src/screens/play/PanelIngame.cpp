@@ -1,6 +1,7 @@
 // What the panel shows as long as the match runs: hit points, power, the shield's time and gold.
 #include "screens/play/PanelIngame.h"
 
+#include "config/GameText.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
@@ -110,7 +111,7 @@ void PanelIngame::OnStart()
         ShowUIHPBossBar(true);
     }
     if (m_LabelLevel && Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN) {
-        m_LabelLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText)) + " " +
+        m_LabelLevel->m_Text = ToUpper(GameText(kLevelText)) + " " +
                                std::to_string(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
         Show(m_LabelLevel, true);
     }

@@ -1,5 +1,6 @@
 #include "screens/play/PopupResult.h"
 
+#include "config/GameText.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
@@ -63,8 +64,8 @@ void PopupResult::Setup(bool isWin)
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
-    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + level);
-    _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
+    _txtLevel->m_Text = ToUpper(GameText(kLevelText) + " " + level);
+    _txtModePlay->m_Text = GameText(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
     m_MissionRows.ShowOpen();

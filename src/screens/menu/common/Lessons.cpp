@@ -1,8 +1,8 @@
 #include "screens/menu/common/Lessons.h"
 
+#include "config/GameText.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "screens/menu/common/PopupTutorial.h"
 #include "screens/menu/common/PopupTutorialCursor.h"
 
@@ -20,5 +20,5 @@ void Lessons::Teach(Component& teacher, int text, Ref<Object> control, std::func
     auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
     screens.ShowUIPopup(bubble, false);
     bubble->SetPos(kLow);
-    bubble->Show(GameManager::Instance->GetGameTextByID(text));
+    bubble->Show(GameText(text));
 }

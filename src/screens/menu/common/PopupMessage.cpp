@@ -1,5 +1,6 @@
 #include "screens/menu/common/PopupMessage.h"
 
+#include "config/GameText.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -22,11 +23,6 @@ enum TextId
     NOT_ENOUGH_GOLD = 104,
     NOT_ENOUGH_GEMS = 105
 };
-
-std::string TextOf(int id)
-{
-    return GameManager::Instance->GetGameTextByID(id);
-}
 
 // It may put the box into its next state, and so replace what it was stored in.
 void Call(std::function<void()> action)
@@ -70,7 +66,7 @@ void PopupMessage::Fill(const std::string& title, const std::string& message, co
 void PopupMessage::SetupOKState(const std::string& title, const std::string& message,
                                 std::function<void()> closed)
 {
-    Fill(title, message, TextOf(OK));
+    Fill(title, message, GameText(OK));
     m_ClosedCallback = std::move(closed);
     m_RightButton->GetObject().SetActive(false);
 }
@@ -80,7 +76,7 @@ void PopupMessage::Refuse(int title, int message, bool closePrevious)
     auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     if (!box)
         return;
-    box->SetupOKState(TextOf(title), TextOf(message), {});
+    box->SetupOKState(GameText(title), GameText(message), {});
     box->SetImage(GameManager::Instance->m_ErrorIcon);
     GUIManager::Instance->ShowUIPopup(box, closePrevious);
 }
@@ -105,7 +101,7 @@ void PopupMessage::Setup(const std::string& title, const std::string& message, s
 
 void PopupMessage::SetupShortage(int message, std::function<void()> toShop)
 {
-    Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(message), TextOf(CANCEL), TextOf(TO_SHOP), {},
+    Setup2ButtonState(GameText(RUNNING_LOW), GameText(message), GameText(CANCEL), GameText(TO_SHOP), {},
                       std::move(toShop));
     m_Image->GetObject().SetActive(false);
 }
