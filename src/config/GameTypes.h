@@ -23,6 +23,11 @@ enum class GameMode
     HARD,
     CRAZY
 };
+// As the statistics of what players do know it.
+constexpr const char* NameOf(GameMode mode)
+{
+    return mode == GameMode::NORMAL ? "normal" : mode == GameMode::HARD ? "hard" : "crazy";
+}
 enum class TRIAL_TYPE
 {
     NONE,

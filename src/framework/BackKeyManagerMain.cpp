@@ -3,6 +3,7 @@
 #include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
 #include "platform/sdk/SdkProxyController.h"
 
 REGISTER_COMPONENT(BackKeyManagerMain);
@@ -13,6 +14,7 @@ void BackKeyManagerMain::OnFrame()
         return;
     UICanvas* top = GUIManager::Instance->GetCurrentPopup();
     if (!top) {
+        SoundManager::PlayFx({"popup"});
         SdkProxyController::Exit(&Device::Quit, {});
         return;
     }

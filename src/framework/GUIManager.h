@@ -82,6 +82,8 @@ public:
     void HoldBackkey(const Component* holder, bool hold);
     // Click sound and press effect, then the action. Several may stand on one button.
     static void AddClickEvent(Button* button, std::function<void()> callback);
+    // The shop for packs and gems, at one of its pages.
+    void OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevious = true);
     void ShowAskOpenShop();
     void ShowAskOpenGemShop();
     void ShowAskOpenGoldShop();

@@ -2,7 +2,6 @@
 #include "engine/scene/Object.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/SoundManager.h"
 
 namespace {
 constexpr int kOnTop = 1 << 20; // as a place among siblings
@@ -39,7 +38,6 @@ void GUIManager::ShowUIPopup(UICanvas* popup, Vector3 position, bool closePrevio
         return;
     if (UICanvas* top = GetCurrentPopup(); top && closePrevious)
         HideUIPopup(top, top->IsAutoRemove, false);
-    SoundManager::PlayFx({"popup"});
     popup->ShowPopup();
     popup->SetLocalPosition(position);
     popup->GetObject().SetSiblingIndex(kOnTop);

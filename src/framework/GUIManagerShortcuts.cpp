@@ -1,4 +1,5 @@
 // The screen manager's back key, buttons and ways to the shops.
+#include "config/GameText.h"
 #include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "engine/scene/Object.h"
@@ -45,18 +46,21 @@ void GUIManager::AddClickEvent(Button* button, std::function<void()> callback)
     button->m_Clicked.Add(button, [button, callback = std::move(callback)] { button->Press(callback); });
 }
 
+void GUIManager::OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevious)
+{
+    PopupInAppManager* shop = GetIAPPopup();
+    if (!shop)
+        return;
+    shop->Setup();
+    ShowUIPopup(shop, closePrevious);
+    (shop->*page)();
+}
+
 void GUIManager::ShowAskOpenShop()
 {
-    const auto text = [](int id) { return GameManager::Instance->GetGameTextByID(id); };
     auto* message = GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(text(61), text(104), text(63), text(101), {}, [this] {
-        PopupInAppManager* shop = GetIAPPopup();
-        if (!shop)
-            return;
-        shop->Setup();
-        ShowUIPopup(shop, true);
-        shop->OpenTabGem();
-    });
+    message->Setup2ButtonState(GameText(61), GameText(104), GameText(63), GameText(101), {},
+                               [this] { OpenIAPPopup(&PopupInAppManager::OpenTabGem); });
     message->SetTextState(1);
     ShowUIPopup(message, false);
 }

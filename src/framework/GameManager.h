@@ -94,7 +94,7 @@ public:
     void ActiveSuperShield();
     void ActiveSuperBoom();
 
-    // --- A match ends (MatchEnd.cpp)
+    // --- A match is won or lost (MatchEnd.cpp)
 
     void SetWinDetectCollider(Ref<WinDetectingCollider> collider) { m_WinDetectCollider = collider; }
     void SetWinDetectCollider2(Ref<WinDetectingCollider> collider) { m_WinDetectCollider2 = collider; }
@@ -109,19 +109,25 @@ public:
     void SetActiveWinDetectingCollider2(bool active);
     void Win();
     void Lose(float waitSeconds);
-    void Judge();         // the ship has died: a revive or the end
+    void UpdateQuestProgress(bool win);
+    bool IsGoodToPause() const { return !IsWon && !IsLoss && !IsPreLose; }
+
+    // --- The ship has died (MatchRevive.cpp)
+
+    void Judge();         // a revive or the end
     void WaitForWinner(); // the same in online matches
     bool IsGoodToRevive() const;
     void AskingRevive();
     void Revive();
+    bool IsPreLoseGame() const { return IsPreLose; } // until that is decided
     bool IsHighestMatchPoint() const;
     void SpectatorOpponentComplete();
-    bool IsGoodToPause() const { return !IsWon && !IsLoss && !IsPreLose; }
-    bool IsPreLoseGame() const { return IsPreLose; }
-    void UpdateQuestProgress(bool win);
+    void DefeatBoss();
+
+    // --- The way home (MatchHome.cpp)
+
     void OnHome();
     void OnHomeNextMatch();
-    void DefeatBoss();
 
     // --- Drops, score and combat factors (Drops.cpp)
 

@@ -1,17 +1,14 @@
-// How a match is judged and ends: won, lost or given another try, and the way home.
+// How a match is won or lost, and its result.
 #include "combat/IngameEntityManager.h"
 #include "combat/Percent.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "framework/CameraController.h"
-#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "framework/Telegram.h"
 #include "levels/MapGroup.h"
 #include "levels/WinDetectingCollider.h"
-#include "online/PhotonEndlessPvPManager.h"
-#include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
 #include "online/PopupBossModeResult.h"
 #include "online/PopupPvPResult.h"
@@ -23,15 +20,12 @@
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
-#include "screens/menu/UIMainControlButton.h"
-#include "screens/play/PopupAskRevive.h"
 #include "screens/play/PopupResult.h"
 #include "screens/play/PopupResultEndless.h"
 
 namespace {
 constexpr float kTestEvery = 1.f; // seconds between two looks whether the level is won
 constexpr float kSecondsBeforeTitle = 3.f, kSecondsOfTitle = 3.f;
-constexpr float kShieldAfterRevive = 3.f;
 constexpr int kLevelsBeforeReminders = 5;
 
 PlayerProfile& Profile()
@@ -250,107 +244,6 @@ Routine GameManager::OnWaitingWin(int reward)
     ShowResult(true, reward);
 }
 
-// --- The ship has died.
-
-void GameManager::Judge()
-{
-    ShowMatchButtons(false);
-    m_Player->Explode();
-    StartRoutine(HoldBreath());
-    if (m_CameraController)
-        m_CameraController->Stop();
-    if (!IsGoodToRevive()) {
-        Lose(kSecondsBeforeTitle);
-        return;
-    }
-    IsPreLose = true;
-    m_Ending = StartRoutine(OnWaitingRevive());
-}
-
-// The world stops short with the blow; it lasts a third of a second.
-Routine GameManager::HoldBreath()
-{
-    constexpr float kSlow = 0.2f;
-    GameTime::SetScale(kSlow);
-    co_await Seconds(0.35f * kSlow);
-    NormalUp();
-}
-
-Routine GameManager::OnWaitingRevive()
-{
-    co_await Seconds(kSecondsBeforeTitle);
-    if (!IsWon && !IsLoss && GUIManager::Instance) // ships are also tried out without any screen
-        AskingRevive();
-}
-
-bool GameManager::IsGoodToRevive() const
-{
-    return GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT &&
-           m_TotalReviveThisGame < Profile().m_MaxReviveTime;
-}
-
-void GameManager::AskingRevive()
-{
-    if (!OpenResult<PopupAskRevive>(UIID::ASK_REVIVE, m_TotalReviveThisGame))
-        Lose(0.f);
-}
-
-void GameManager::Revive()
-{
-    ++m_TotalReviveThisGame;
-    if (m_CameraController)
-        m_CameraController->Go();
-    IsPreLose = IsLoss = false;
-    ShowMatchButtons(true);
-    m_Player->m_Fighter->ActiveBlueShield(kShieldAfterRevive);
-    m_Player->Revive();
-}
-
-void GameManager::WaitForWinner()
-{
-    TellPanel(&PanelIngame::ShowBlackPanel, false);
-    m_Player->Explode();
-    if (m_CameraController)
-        m_CameraController->Stop();
-    if (GetCurrentPlayMode() == PlayMode::PM_BOSS_EVENT) {
-        Lose(kSecondsBeforeTitle);
-        return;
-    }
-    PhotonEndlessPvPManager::EndPvpMatch();
-    if (IsHighestMatchPoint()) {
-        IsPreLose = true;
-        PhotonPlayerData& shown = ProfileManager::Instance->playerData;
-        shown.isWaittingForWin = true;
-        PhotonPlayerExtension::UpdatePlayerData(shown);
-        m_Ending = StartRoutine(OnWaitingOpponentComplete());
-    } else if (!PhotonEndlessPvPManager::isConnectionLoss) { // else the referee ends it
-        PhotonEndlessPvPManager::isGameOver = true;
-        Lose(kSecondsBeforeTitle);
-    }
-}
-
-Routine GameManager::OnWaitingOpponentComplete()
-{
-    co_await Seconds(kSecondsBeforeTitle);
-    SpectatorOpponentComplete();
-    PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::OPPONENT_DONE, "", Receivers::OTHERS);
-}
-
-bool GameManager::IsHighestMatchPoint() const
-{
-    return PhotonEndlessPvPManager::IsHighestMatchPoint();
-}
-
-void GameManager::SpectatorOpponentComplete()
-{
-    TellPanel(&PanelIngame::TurnOnPvPWarning, true);
-}
-
-void GameManager::DefeatBoss()
-{
-    m_Player->m_Fighter->IsHoldingFire = true;
-}
-
 // --- Lost.
 
 void GameManager::Lose(float waitSeconds)
@@ -449,57 +342,4 @@ void GameManager::ShowResult(bool isWin, int reward)
         TellPanel(&PanelIngame::HideTitles);
     else
         OnHome();
-}
-
-void GameManager::OnHome()
-{
-    if (IsChanging) // a second tap: an online match is given up once
-        return;
-    const PlayMode mode = GetCurrentPlayMode();
-    if (mode == PlayMode::PM_PVP && !PhotonEndlessPvPManager::isGameOver)
-        Profile().SavePvPInformation(-ProfileManager::Instance->playerData.estimated_point_lose, 0);
-    isPlayingBossEvent = false;
-    Profile().ClearSelects();
-    GoHome([mode] {
-        GUIManager& screens = *GUIManager::Instance;
-        screens.ShowUIPanel(UIID::MAIN_MENU);
-        screens.ShowUIPanel(UIID::MAIN_QUEST);
-        EventManager::TriggerEvent("UpdateMainQuestContent");
-        if (mode != PlayMode::PM_TRIAL)
-            return;
-        // Where he found the part that he tried.
-        const TRIAL_TYPE tried = Profile().GetTrialType();
-        const bool isMain = tried != TRIAL_TYPE::SUB_SHIP && tried != TRIAL_TYPE::CORE_POWER;
-        if (auto* bar =
-                screens.m_PanelMainButton ? screens.m_PanelMainButton->Get<UIMainControlButton>() : nullptr)
-            bar->OnSelectUpgrade(isMain ? 1 : static_cast<int>(tried));
-        ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_CAMPAIGN);
-    });
-}
-
-void GameManager::OnHomeNextMatch()
-{
-    GoHome([this] {
-        GUIManager& screens = *GUIManager::Instance;
-        if (pvpNextMatch)
-            screens.ShowUIInPanel(UIID::MAIN_MENU, *pvpNextMatch);
-        else
-            screens.ShowUIPanel(UIID::MAIN_MENU);
-        screens.ShowUIPanel(UIID::MAIN_QUEST);
-        EventManager::TriggerEvent("UpdateMainQuestContent");
-    });
-}
-
-void GameManager::GoHome(std::function<void()> arrived)
-{
-    StopRoutine(m_Ending);
-    IsCheckingWin = false;
-    IngameEntityManager::Instance().ClearCharacterMap();
-    // Boosters were chosen for this match alone.
-    Profile().ClearUsingPreBooster();
-    Profile().ClearActiveSuperBooster();
-    ProfileManager::Instance->InitialPhotonData();
-    ChangeScene("MainMenu", std::move(arrived));
-    if (PhotonNetworkManager::IsInRoom())
-        PhotonNetworkManager::Disconnect();
 }

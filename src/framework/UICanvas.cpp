@@ -5,15 +5,11 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
 
 namespace {
 constexpr float kSlideWidth = 1440.f, kSlideSeconds = 0.45f; // wider than the widest screen
 constexpr float kDropHeight = 2520.f, kDropSeconds = 0.3f;   // higher than the highest
-
-float SmoothStep(float u)
-{
-    return u * u * (3.f - 2.f * u);
-}
 } // namespace
 
 void UICanvas::Describe(Fields& fields)
@@ -48,6 +44,7 @@ Routine UICanvas::RegisterLater()
 
 void UICanvas::OnDisable()
 {
+    m_IsShown = false;
     // Its slide, if there is one, has ended with it.
     if (GUIManager::Instance)
         GUIManager::Instance->HoldBackkey(this, false);
@@ -82,9 +79,9 @@ void UICanvas::OnClose()
 
 void UICanvas::OnClose2()
 {
-    GetObject().SetActive(false); // it is off the screen already
     GUIManager::Instance->RemoveOpenedCanvas(this);
     IsClosing = true;
+    OnClosed(); // it is off the screen already
 }
 
 void UICanvas::OnClosed()
@@ -109,6 +106,8 @@ void UICanvas::ShowPopup()
     EndSlide();
     const bool comes = !HasJustLeft();
     GetObject().SetActive(true);
+    if (comes)
+        SoundManager::PlayFx({"popup"});
     if (m_Animator && m_CanvasGroup && comes)
         m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
     OnStartOpen();
@@ -149,6 +148,8 @@ void UICanvas::ShowPopupToSwitch()
     if (m_CanvasGroup)
         m_CanvasGroup->m_Alpha = 1.f;
     OnStartOpen();
+    m_IsShown = true;
+    m_CameAt = GameTime::FrameCount();
 }
 
 // --- Places.
@@ -204,7 +205,7 @@ Routine UICanvas::Slide(float from, float to, bool closes)
     GUIManager::Instance->HoldBackkey(this, true);
     for (float time = 0.f; time < kSlideSeconds;) {
         time += GameTime::Delta();
-        const float x = Lerp(from, to, SmoothStep(std::min(time / kSlideSeconds, 1.f)));
+        const float x = Lerp(from, to, SmoothStep(time / kSlideSeconds));
         SetRect(x, 0.f, -x, 0.f);
         co_await EndOfFrame();
     }
@@ -229,7 +230,7 @@ Routine UICanvas::Move(Ref<Object> what, Vector3 start, Vector3 end, float secon
 {
     for (float time = 0.f; time < seconds && what;) {
         time += GameTime::Delta();
-        what->SetLocalPosition(Lerp(start, end, SmoothStep(std::min(time / seconds, 1.f))));
+        what->SetLocalPosition(Lerp(start, end, SmoothStep(time / seconds)));
         co_await EndOfFrame();
     }
     if (callback)

@@ -1,6 +1,8 @@
-// The campaign's order, and how far it reaches. Whatever offers a level asks here, so that a new level opens by itself as soon as its template
-// "Level_N" is there.
+// The campaign's order, and how far it reaches. Whatever offers a level asks here, so that a new level opens by itself as
+// soon as its template "Level_N" is there.
 #pragma once
+
+#include "config/GameTypes.h"
 
 namespace CampaignLevels {
 
@@ -9,6 +11,12 @@ constexpr int kOfAWorld = 5;
 constexpr bool HasBoss(int level)
 {
     return level % kOfAWorld == 0;
+}
+
+// A star on one difficulty of a level opens the next.
+constexpr GameMode HardestOpen(int starsOnNormal, int starsOnHard)
+{
+    return starsOnHard > 0 ? GameMode::CRAZY : starsOnNormal > 0 ? GameMode::HARD : GameMode::NORMAL;
 }
 
 // The last level that can be flown; those before it are all there.

@@ -182,6 +182,19 @@ int ProfileManager::ConsumeGem(int amount, CONSUME_CHANNEL channel, bool isUpdat
     return m_LocalProfile->GetGem();
 }
 
+bool ProfileManager::CanPay(int price, CURRENCY_UNIT unit) const
+{
+    return unit == CURRENCY_UNIT::GEM ? IsEnoughDiamond(price) : IsEnoughGold(price);
+}
+
+void ProfileManager::Pay(int price, CURRENCY_UNIT unit, CONSUME_CHANNEL channel)
+{
+    if (unit == CURRENCY_UNIT::GEM)
+        ConsumeGem(price, channel, true);
+    else
+        ConsumeGold(price, channel, true);
+}
+
 void ProfileManager::AddPreBooster(PreBoosterType type, int amount)
 {
     m_LocalProfile->AddPreBooster(static_cast<int>(type), amount);

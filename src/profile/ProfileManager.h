@@ -57,6 +57,9 @@ public:
     int ConsumeGold(int amount, CONSUME_CHANNEL channel, bool isUpdate);
     int AddGem(int amount, CURRENCY_CHANNEL channel, bool isUpdate);
     int ConsumeGem(int amount, CONSUME_CHANNEL channel, bool isUpdate);
+    // A price in gold or gems; the counters follow.
+    bool CanPay(int price, CURRENCY_UNIT unit) const;
+    void Pay(int price, CURRENCY_UNIT unit, CONSUME_CHANNEL channel);
     void AddPreBooster(PreBoosterType type, int amount);
     void AddSuperPreBooster(SuperPreBoosterType type, int amount);
     const std::vector<bool>& GetUsingPreBooster() const { return m_LocalProfile->GetUsingPreBooster(); }

@@ -1,8 +1,24 @@
 #include "progress/QuestManager.h"
 
 #include "config/GameData.h"
+#include "engine/core/Preferences.h"
 #include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
+
+namespace {
+// Only a win leaves a star, which keeps a mission from being paid again. Lost matches are remembered here: else one could
+// live on losing at the last moment.
+bool IsFirstLossWith(MissionTargetID mission, int level, GameMode mode)
+{
+    const std::string key = "PaidLoss_" + std::to_string(level) + "_" +
+                            std::to_string(static_cast<int>(mode)) + "_" +
+                            std::to_string(static_cast<int>(mission));
+    if (Preferences::GetInt(key) > 0)
+        return false;
+    Preferences::SetInt(key, 1);
+    return true;
+}
+} // namespace
 
 void QuestManager::LoadQuestByLevel(int enemies)
 {
@@ -51,7 +67,7 @@ void QuestManager::UpdateQuestProgress(bool isWin)
     if (GameManager::Instance)
         GameManager::Instance->SubmitScores(player.GetTotalStar());
     for (Quest* mission : m_QuestList)
-        if (mission->IsJustFinished())
+        if (mission->IsJustFinished() && (isWin || IsFirstLossWith(mission->targetID, level, mode)))
             manager.AddGold(GameData::Instance->GetMissionReward(level, mode, mission->targetID),
                             CURRENCY_CHANNEL::CAMPAIGN_MISSION, true);
 }

@@ -10,7 +10,8 @@ public:
     // At the start of every match, with the number of enemies in the level. Endless and online matches have no
     // missions.
     void LoadQuestByLevel(int enemies);
-    // At the end of a campaign match: stars for a win, and gold for what was achieved the first time.
+    // At the end of a campaign match: stars for a win, and gold for what was achieved the first time. Lost matches
+    // pay for what was achieved in them too, each mission once.
     void UpdateQuestProgress(bool isWin);
 
     // 0 achieved in this match, 1 before, -1 not achieved.

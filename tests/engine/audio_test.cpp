@@ -31,10 +31,10 @@ protected:
         Files::SetAssetFolder(SOURCE_DIR "/assets");
         Files::Remove(m_Record);
     }
-    // The loudest of the next half second that is heard, from 0 to 1.
+    // The loudest of the half second that is heard after a fade, from 0 to 1.
     float Listen() const
     {
-        constexpr std::size_t kHalfSecond = 44'100 / 2 * 2 * 2, kAhead = 8 * 512 * 2 * 2;
+        constexpr std::size_t kHalfSecond = 44'100 / 2 * 2 * 2, kAhead = 2 * kHalfSecond;
         const std::size_t from = Files::Read(m_Record)->size() + kAhead;
         std::string heard;
         while (heard.size() < from + kHalfSecond) {

@@ -1,20 +1,9 @@
 // The way through the game: scenes change by one road, popups lie on one stack, and the back key knows where it is. The
 // real game runs here without a window, from its first scene on.
-#include "engine/app/Host.h"
-#include "engine/app/Input.h"
-#include "engine/core/Files.h"
-#include "engine/core/Preferences.h"
-#include "engine/data/Templates.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
-#include "online/PVPModeConfig.h"
+#include "../RunningGame.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
-#include <unistd.h>
+#include "engine/scene/World.h"
+#include "online/PVPModeConfig.h"
 
 namespace {
 class TestPopup : public UICanvas
@@ -23,49 +12,10 @@ public:
     void OnCreate() override { Init(false); }
 };
 
-struct FlowTest : testing::Test
+struct FlowTest : RunningGame
 {
-    FlowTest()
-    {
-        std::filesystem::remove_all(folder);
-        Files::SetUserFolder(folder);
-        Preferences::Reload();
-        Preferences::SetInt("key_first_time", 1);
-        host = std::make_unique<Host>(HostOptions{.window = false});
-        RunUntil([] { return Scenes::Active() == "StartMenu"; });
-        Go("MainMenu");
-    }
-    ~FlowTest() override
-    {
-        host.reset();
-        EventManager::Clear();
-        Templates::Clear();
-        std::filesystem::remove_all(folder);
-    }
+    FlowTest() { Go("MainMenu"); }
 
-    void Run(int frames)
-    {
-        for (; frames > 0; --frames)
-            host->RunFrame();
-    }
-    void RunUntil(const std::function<bool()>& done)
-    {
-        for (int frame = 0; frame < 600 && !done(); ++frame)
-            host->RunFrame();
-        ASSERT_TRUE(done());
-    }
-    void Go(const std::string& scene)
-    {
-        GameManager::Instance->ChangeScene(scene);
-        RunUntil([&] { return GameManager::Instance->GetScenename() == scene; });
-    }
-    void PressBack()
-    {
-        Input::PressKey(Key::Escape);
-        Run(1);
-        Input::ReleaseKey(Key::Escape);
-        Run(1);
-    }
     static TestPopup& NewPopup(UIID id)
     {
         Object& object = NewObject("Popup", Screens().GetMainCanvas());
@@ -77,10 +27,6 @@ struct FlowTest : testing::Test
         return popup;
     }
     static bool IsShown(const UICanvas& screen) { return screen.GetObject().IsActiveInScene(); }
-    static GUIManager& Screens() { return *GUIManager::Instance; }
-
-    const std::string folder = testing::TempDir() + "flow_test_" + std::to_string(getpid());
-    std::unique_ptr<Host> host;
 };
 
 TEST_F(FlowTest, BackClosesOnePopupAfterTheOther)
@@ -156,7 +102,7 @@ TEST_F(FlowTest, AScreenIsMadeOnceAndAgainInTheNextScene)
     // The old one goes later than its successor comes.
     TestPopup& successor = NewPopup(UIID::MESSAGE);
     message->GetObject().Destroy();
-    Run(1);
+    RunFrames(1);
     EXPECT_EQ(Screens().GetUICanvasByID(UIID::MESSAGE), &successor);
 
     Go("Level_Scene");
@@ -167,7 +113,7 @@ TEST_F(FlowTest, AScreenIsMadeOnceAndAgainInTheNextScene)
 
 TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
 {
-    GameManager& game = *GameManager::Instance;
+    GameManager& game = Game();
     std::string order;
     EventManager::StartListening("StopFire", [&order] { order += "stop fire, "; });
     TestPopup& popup = NewPopup(UIID::SHOP);
@@ -183,11 +129,11 @@ TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
     PressBack(); // there is no way back, and no question whether to leave
     EXPECT_TRUE(IsShown(*Screens().GetUICanvasByID(UIID::LOADING)));
     EXPECT_FALSE(FindObject("ExitDialog"));
-    Run(50);
+    RunFrames(50);
     EXPECT_EQ(Scenes::Active(), "MainMenu");
 
     RunUntil([&] { return !game.IsChangingScene() && game.GetScenename() == "Level_Scene"; });
-    Run(120);
+    RunFrames(120);
     EXPECT_EQ(order, "stop fire, callback in Level_Scene");
     EXPECT_EQ(Screens().GetCurrentPopup(), nullptr);
     game.SetPauseGame(true);
@@ -197,7 +143,7 @@ TEST_F(FlowTest, OneSceneChangeAtATimeBehindTheLoadingScreen)
 
 TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
 {
-    GameManager& game = *GameManager::Instance;
+    GameManager& game = Game();
     Preferences::Delete("key_language");
     const LANGUAGE_ID spoken = game.GetCurrentLanguage();
     Preferences::SetInt("key_language", 2);
@@ -212,7 +158,7 @@ TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
 
 TEST_F(FlowTest, RemoteValuesBecomeStakes)
 {
-    const auto& stakes = GameManager::Instance->GetPvPModeConfigs();
+    const auto& stakes = Game().GetPvPModeConfigs();
     ASSERT_EQ(stakes.size(), 5u);
     EXPECT_EQ(stakes[0].bettingMode, BettingMode::GOLD);
     EXPECT_EQ(stakes[3].bettingMode, BettingMode::DIAMOND);
@@ -223,7 +169,7 @@ TEST_F(FlowTest, RemoteValuesBecomeStakes)
 
 TEST_F(FlowTest, EveryGoodAndPartHasItsPicture)
 {
-    GameManager& game = *GameManager::Instance;
+    GameManager& game = Game();
     for (int item = 0; item <= static_cast<int>(Item::RANDOM_PIECE); ++item)
         EXPECT_TRUE(game.GetItemSpriteByID(static_cast<Item>(item)))
             << GameManager::NameOf(static_cast<Item>(item));

@@ -1,10 +1,9 @@
 // The real game without a window, in level 1, with a new player.
 #pragma once
 
-#include "../screens/RunningGame.h"
-#include "engine/app/Input.h"
+#include "../RunningGame.h"
+
 #include "engine/core/Random.h"
-#include "engine/scene/GameTime.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 
@@ -24,19 +23,6 @@ struct Match : RunningGame
         Run(0.1f);
         RunUntil([] { return !Game().IsPauseGame(); });
     }
-    void PressBack()
-    {
-        Input::PressKey(Key::Escape);
-        host->RunFrame();
-        Input::ReleaseKey(Key::Escape);
-        host->RunFrame();
-    }
-    static bool IsShown(UIID id)
-    {
-        const UICanvas* screen = GUIManager::Instance->GetCurrentPopup();
-        return screen && screen->m_ID == id;
-    }
-    static GameManager& Game() { return *GameManager::Instance; }
     static ProfileManager& Player() { return *ProfileManager::Instance; }
     static Fighter& Ship() { return *Game().GetPlayer()->m_Fighter; }
 };

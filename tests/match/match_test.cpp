@@ -55,7 +55,7 @@ TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
     EXPECT_EQ(drop(1, 5), 1);
     EXPECT_NEAR(drop(10000, 10), 1000, 100);
     for (int level = 1; level <= 3; ++level) // 5, 10 and 15 percent more
-        Player().GetMyProfile().UnlockCard(3, level, false);
+        Profile().UnlockCard(3, level, false);
     EXPECT_NEAR(drop(10000, 10), 1300, 130);
 }
 
@@ -69,7 +69,7 @@ TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
             Game().DropPartItem({});
         return std::ssize(Falling<PartItem>());
     };
-    PlayerProfile& profile = Player().GetMyProfile();
+    PlayerProfile& profile = Profile();
     for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
         std::erase_if(*profile.GetAllMachinePart(type), [](const MachinePart& part) { return part.id != 1; });
     profile.UpdateMainShipIDs();
@@ -113,7 +113,7 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     Enemy& last = NewEnemy();
     Run(2.f);
     EXPECT_FALSE(Game().IsWon) << "there is an enemy";
-    const int lives = Player().GetMyProfile().GetCurrentLife();
+    const int lives = Profile().GetCurrentLife();
     last.UnregisterInScene();
     Run(1.1f);
     EXPECT_TRUE(Game().IsWon);
@@ -121,16 +121,16 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     Game().Win(); // a boss may report his death twice
     Game().Lose(0.f);
     EXPECT_FALSE(Game().IsLoss);
-    EXPECT_LE(Player().GetMyProfile().GetCurrentLife(), lives + 1);
+    EXPECT_LE(Profile().GetCurrentLife(), lives + 1);
     RunUntil([] { return IsShown(UIID::RESULT); });
-    EXPECT_EQ(Player().GetMyProfile().GetLevelPass(), 1);
+    EXPECT_EQ(Profile().GetLevelPass(), 1);
     PressBack();
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
 }
 
 TEST_F(MatchTest, ADeadShipWinsNothingAndMayComeBack)
 {
-    PlayerProfile& profile = Player().GetMyProfile();
+    PlayerProfile& profile = Profile();
     profile.m_Gold = 2500;
     profile.m_MaxReviveTime = 1;
     Game().StartWin();
@@ -140,7 +140,7 @@ TEST_F(MatchTest, ADeadShipWinsNothingAndMayComeBack)
     EXPECT_FALSE(Game().IsWon);
     EXPECT_FALSE(Game().IsGoodToPause());
 
-    auto* offer = GUIManager::Instance->GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
+    auto* offer = Screens().GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
     offer->OnBuy();
     offer->OnBuy(); // an impatient finger
     EXPECT_EQ(profile.GetGold(), 500);
@@ -177,10 +177,10 @@ TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
         Begin(PlayMode::PM_PVP);
         Player().playerData.pvp_mode = row.kind;
         Player().playerData.betting_amount = row.bet;
-        const int gold = Player().GetMyProfile().GetGold(), gems = Player().GetMyProfile().GetGem();
+        const int gold = Profile().GetGold(), gems = Profile().GetGem();
         Game().Win();
-        EXPECT_EQ(Player().GetMyProfile().GetGold() - gold, row.gold) << "kind " << row.kind;
-        EXPECT_EQ(Player().GetMyProfile().GetGem() - gems, row.gems) << "kind " << row.kind;
+        EXPECT_EQ(Profile().GetGold() - gold, row.gold) << "kind " << row.kind;
+        EXPECT_EQ(Profile().GetGem() - gems, row.gems) << "kind " << row.kind;
         RunUntil([] { return Game().GetScenename() == "MainMenu"; }); // it has no result screen yet
     }
 }

@@ -251,6 +251,7 @@ TEST_F(QuestTest, MissionsEarnStarsAndGoldOnce)
         std::array<int, 3> shown; // 0 achieved now, 1 before, -1 not
     } cases[] = {
         {"lost, with nobody left", 3, true, false, {0, 0, 0}, gold(DESTROY_ALL), {-1, 0, -1}},
+        {"lost on purpose, for the gold", 3, true, false, {0, 0, 0}, 0, {-1, 0, -1}},
         {"won, hit and with one left", 2, true, true, {1, 0, 0}, gold(PASSED_LEVEL), {0, -1, -1}},
         {"lost", 1, true, false, {1, 0, 0}, 0, {1, -1, -1}},
         {"all done", 4, false, true, {1, 1, 1}, gold(DESTROY_ALL) + gold(UNDAMAGED), {1, 0, 0}},

@@ -15,7 +15,7 @@
 namespace {
 struct IngameTest : Match
 {
-    static PanelIngame& Panel() { return *GUIManager::Instance->GetPanelIngame(); }
+    static PanelIngame& Panel() { return *Screens().GetPanelIngame(); }
     static BaseQuest& Quest(int slot) { return *Player().MainQuestManager().GetMainQuests()[slot]; }
     static Object& Row(int row) { return *Panel().m_UIPanelNotifiQuest->GetObject().Children()[row]; }
     static std::string ShownRows()
@@ -81,8 +81,9 @@ TEST_F(IngameTest, ANoticeShowsWhichBoosterIsWanted)
         quest.subParameters = {booster};
         notice.Setup(quest);
         EXPECT_EQ(required.GetObject().IsActive(), sprite != nullptr) << kind;
-        if (sprite)
+        if (sprite) {
             EXPECT_EQ(required.m_Sprite->name, sprite);
+        }
     }
     EXPECT_EQ(Row(0).Find("Ground/Progress/Count")->Get<Text>()->m_Text, "1/4");
     EXPECT_FALSE(Row(0).Find("Ground/Done")->IsActive());
@@ -94,7 +95,7 @@ TEST_F(IngameTest, ANoticeShowsWhichBoosterIsWanted)
 
 TEST_F(IngameTest, BoughtBoostersAreUsedOnceEach)
 {
-    PlayerProfile& profile = Player().GetMyProfile();
+    PlayerProfile& profile = Profile();
     Panel().ShowSuperPreBooster(true);
     EXPECT_FALSE(Panel().m_ButtonSuperShield->IsActive());
     for (const auto& [type, amount] :
@@ -105,11 +106,18 @@ TEST_F(IngameTest, BoughtBoostersAreUsedOnceEach)
     Panel().ShowSuperPreBooster(true);
     EXPECT_TRUE(Panel().m_ButtonSuperShield->IsActive());
     EXPECT_EQ(Panel().m_LabelBoomAmount->m_Text, "2");
-    for (int taps = 0; taps < 3; ++taps) {
-        Panel().OnActiveSuperShield();
-        Panel().OnActiveSuperBoom();
+    Ship().ActiveBlueShield(2.f);
+    Panel().OnActiveSuperShield();
+    EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{1, 2})) << "lost under another shield";
+    Run(2.5f);
+    for (int bombs = 1; bombs >= 0; --bombs) {
+        for (int taps = 0; taps < 2; ++taps) {
+            Panel().OnActiveSuperShield();
+            Panel().OnActiveSuperBoom();
+        }
+        EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{0, bombs})) << "a double tap uses one";
+        Run(1.f);
     }
-    EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{0, 0}));
     EXPECT_FALSE(Panel().m_ButtonSuperShield->IsActive());
     EXPECT_FALSE(Panel().m_ButtonSuperBoom->IsActive());
 }

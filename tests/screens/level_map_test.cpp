@@ -1,24 +1,24 @@
 // The campaign's map on the main menu: which levels are open, which one Play will start, and what a tap changes.
-#include "menu.h"
+#include "../RunningGame.h"
 
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "levels/CampaignLevels.h"
-#include "profile/ProfileManager.h"
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 
 namespace {
-struct LevelMapTest : MenuTest
+struct LevelMapTest : RunningGame
 {
     LevelMapTest()
     {
+        LearnMenu();
         GoHome();
         Screens().HideAllUIPopup();
         map = FindComponent<LevelActiveManager>();
     }
 
-    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
     // Whatever is missing on the way to this one.
     static void MakeLevels(int last)
     {
@@ -35,7 +35,7 @@ struct LevelMapTest : MenuTest
     void Tap(int level)
     {
         Node(level).GetObject().Get<Button>()->Click();
-        Run(10);
+        RunFrames(10);
     }
     // All of them, for there must never be two.
     std::vector<int> Selected() const
@@ -52,6 +52,17 @@ struct LevelMapTest : MenuTest
         for (int level = 1; level <= levels; ++level)
             flags += std::to_string(Preferences::GetInt("_IsActiveFirst" + std::to_string(level), -1));
         return flags;
+    }
+    static UICanvas& OpenPopup()
+    {
+        class TestPopup : public UICanvas
+        {
+        };
+        Object& object = NewObject("Popup", Screens().GetMainCanvas());
+        object.MakeLayout();
+        auto& popup = object.Add<TestPopup>();
+        Screens().ShowUIPopup(&popup, false);
+        return popup;
     }
     // From the lowest row up: # stands out, . is dimmed.
     std::string Stars(int level) const
@@ -153,7 +164,7 @@ TEST_F(LevelMapTest, ARowOfStarsForEachDifficultyThatIsOpen)
     Profile().SetSelectedGameModeByLevel(3, GameMode::HARD);
     Load(4, 3);
     Load(4, 3);
-    Run(1);
+    RunFrames(1);
     EXPECT_EQ(Stars(1), "###");
     EXPECT_EQ(Stars(2), "######");
     EXPECT_EQ(Stars(3), "...###...");
@@ -166,20 +177,27 @@ TEST_F(LevelMapTest, NodesHideBehindPopupsAndOutOfView)
 {
     const auto shown = [this](int level) { return Node(level).GetObject().IsActiveInScene(); };
     Load(0, 1);
-    Run(1);
+    RunFrames(1);
     EXPECT_TRUE(shown(1));
     EXPECT_FALSE(shown(5));
-    Object& object = NewObject("Popup", Screens().GetMainCanvas());
-    object.MakeLayout();
-    class TestPopup : public UICanvas
-    {
-    };
-    auto& popup = object.Add<TestPopup>();
-    Screens().ShowUIPopup(&popup, false);
-    Run(2);
+    UICanvas& popup = OpenPopup();
+    RunFrames(15); // faded out
     EXPECT_FALSE(shown(1));
     Screens().HideUIPopup(&popup, true, true);
-    Run(2);
+    RunFrames(2);
     EXPECT_TRUE(shown(1));
+}
+
+TEST_F(LevelMapTest, TheShipTravelsOnWhenThePlayerSeesIt)
+{
+    Load(1, 1);
+    RunFrames(5);
+    UICanvas& popup = OpenPopup();
+    RunFrames(200);
+    const Layout& flight = *FindObject("Flight")->GetLayout();
+    EXPECT_NE(flight.AnchoredPosition().x, 0.f);
+    Screens().HideUIPopup(&popup, true, true);
+    RunFrames(200);
+    EXPECT_EQ(flight.AnchoredPosition().x, 0.f);
 }
 } // namespace

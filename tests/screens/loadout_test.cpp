@@ -1,28 +1,28 @@
 // The last stop before a match: what starts, what it costs, and that nothing is paid twice or for nothing.
-#include "engine/app/Input.h"
+#include "../RunningGame.h"
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "menu.h"
-#include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "shop/PopupBuyPrebooster.h"
 
 namespace {
-struct LoadoutTest : MenuTest
+struct LoadoutTest : RunningGame
 {
     LoadoutTest()
     {
+        LearnMenu();
         Preferences::SetInt("IsShowTutButtonStart", 1);
         GoHome();
     }
     PopupMapDetails& Open(PlayMode mode = PlayMode::PM_CAMPAIGN, int level = 1)
     {
-        Player().SetPlayMode(mode);
-        Player().SetSelectedLevel(level);
+        Profile().SetPlayMode(mode);
+        Profile().SetSelectedLevel(level);
         popup = Screens().GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
         popup->Setup();
         Screens().ShowUIPopup(popup, true);
-        Run(20);
+        RunFrames(20);
         return *popup;
     }
     Object& Find(std::string_view path)
@@ -34,40 +34,38 @@ struct LoadoutTest : MenuTest
     void Tap(std::string_view button)
     {
         Find(button).Get<Button>()->Click();
-        Run(10);
+        RunFrames(10);
     }
     void SetLives(int lives)
     {
-        Player().ConsumeLife(Player().GetCurrentLife());
-        Player().AddLife(lives);
+        Profile().ConsumeLife(Profile().GetCurrentLife());
+        Profile().AddLife(lives);
     }
     UIID Top()
     {
         const UICanvas* top = Screens().GetCurrentPopup();
         return top ? top->m_ID : UIID::MAIN_MENU;
     }
-    static int Lives() { return Player().GetCurrentLife(); }
-    static PlayerProfile& Player() { return ProfileManager::Instance->GetMyProfile(); }
-    static GameManager& Game() { return *GameManager::Instance; }
+    static int Lives() { return Profile().GetCurrentLife(); }
 
     Ref<PopupMapDetails> popup;
 };
 
 TEST_F(LoadoutTest, AStartIsPaidOnceHoweverOftenItIsAskedFor)
 {
-    Player().SetSelectedGameModeByLevel(1, GameMode::HARD);
+    Profile().SetSelectedGameModeByLevel(1, GameMode::HARD);
     Open();
     SetLives(5);
     for (int i = 0; i < 3; ++i) {
         Find("ButtonStart").Get<Button>()->Click();
         EventManager::TriggerEvent("PlayLevel"); // the reminder's and the lessons' way
-        Run(5);
+        RunFrames(5);
     }
     popup->OnClose();
     EXPECT_EQ(Lives(), 4);
     RunUntil([] { return Scenes::Active() == "Level_Scene"; });
     EXPECT_EQ(Lives(), 4);
-    EXPECT_EQ(Player().GetCurrentGameMode(), GameMode::HARD);
+    EXPECT_EQ(Profile().GetCurrentGameMode(), GameMode::HARD);
 }
 
 TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
@@ -101,6 +99,15 @@ TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
     }
 }
 
+TEST_F(LoadoutTest, TheLobbyStartsADuelWhileThePopupIsClosed)
+{
+    Open(PlayMode::PM_PVP).OnClose();
+    RunFrames(60);
+    ASSERT_FALSE(popup->GetObject().IsActive());
+    popup->OnPlay();
+    RunUntil([] { return Scenes::Active() == "EndlessPvPMode"; });
+}
+
 TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
 {
     Open(PlayMode::PM_CAMPAIGN, 50); // until somebody builds it
@@ -110,7 +117,7 @@ TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
     popup->GetObject().SetActive(false);
     Open(PlayMode::PM_TRIAL);
     Tap("ButtonStart");
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(Lives(), 3);
     EXPECT_EQ(Top(), UIID::MAP_DETAILS);
     EXPECT_FALSE(Game().IsChangingScene());
@@ -118,7 +125,7 @@ TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
 
 TEST_F(LoadoutTest, AWeakShipFliesAsLongAsNobodyCanRemindOfUpgrades)
 {
-    Player().m_IndexLevelPass = 4;
+    Profile().m_IndexLevelPass = 4;
     Open(PlayMode::PM_CAMPAIGN, 5);
     Tap("ButtonStart");
     RunUntil([] { return Scenes::Active() == "Level_Scene"; });
@@ -130,14 +137,14 @@ TEST_F(LoadoutTest, AStarOpensTheNextDifficulty)
     Tap("PanelButtonSelectMode/ButtonHardMode");
     EXPECT_EQ(Top(), UIID::MESSAGE);
     Screens().GetCurrentPopup()->OnClose();
-    EXPECT_EQ(Player().GetSelectedGameModeByLevel(2), GameMode::NORMAL);
+    EXPECT_EQ(Profile().GetSelectedGameModeByLevel(2), GameMode::NORMAL);
 
     const auto hardest = [this](GameMode star) {
-        Player().SetStar(0, true, 2, star);
+        Profile().SetStar(0, true, 2, star);
         Open(PlayMode::PM_CAMPAIGN, 2);
         for (const char* button : {"ButtonNormalMode", "ButtonHardMode", "ButtonCrazyMode"})
             Tap("PanelButtonSelectMode/" + std::string(button));
-        return Player().GetSelectedGameModeByLevel(2);
+        return Profile().GetSelectedGameModeByLevel(2);
     };
     EXPECT_EQ(hardest(GameMode::NORMAL), GameMode::HARD);
     Screens().HideAllUIPopup();
@@ -148,12 +155,12 @@ TEST_F(LoadoutTest, AStarOpensTheNextDifficulty)
 
 TEST_F(LoadoutTest, BoostersAreBoughtOnceAndTakenAlong)
 {
-    Player().m_PreBoosters = {0, 1, 1, 1};
+    Profile().m_PreBoosters = {0, 1, 1, 1};
     Open();
-    Player().ConsumeGold(Player().GetGold());
-    Player().AddGold(1999);
+    Profile().ConsumeGold(Profile().GetGold());
+    Profile().AddGold(1999);
     Tap("Boosters/ButtonPreBoosters[0]"); // none there: nothing to take
-    EXPECT_FALSE(Player().IsUsingPreBooster(0));
+    EXPECT_FALSE(Profile().IsUsingPreBooster(0));
 
     const auto buy = [this] {
         Tap("Boosters/ButtonPreBoosters[0]/ButtonAddPreBoosters[0]");
@@ -163,32 +170,32 @@ TEST_F(LoadoutTest, BoostersAreBoughtOnceAndTakenAlong)
     };
     buy();
     EXPECT_EQ(Top(), UIID::MESSAGE) << "a coin is missing";
-    EXPECT_EQ(Player().GetGold(), 1999);
+    EXPECT_EQ(Profile().GetGold(), 1999);
     Screens().HideAllUIPopup();
     Open();
-    Player().AddGold(2001);
+    Profile().AddGold(2001);
     buy();
-    Run(30);
-    EXPECT_EQ(Player().GetGold(), 2000);
-    EXPECT_EQ(Player().GetTotalPreBooster(0), 3);
+    RunFrames(30);
+    EXPECT_EQ(Profile().GetGold(), 2000);
+    EXPECT_EQ(Profile().GetTotalPreBooster(0), 3);
     EXPECT_EQ(Top(), UIID::MAP_DETAILS);
 
     Tap("Boosters/ButtonPreBoosters[0]");
     Tap("Boosters/ButtonPreBoosters[1]");
     Tap("Boosters/ButtonPreBoosters[1]");
-    EXPECT_EQ(Player().GetUsingPreBooster(), (std::vector<bool>{true, false, false, false}));
+    EXPECT_EQ(Profile().GetUsingPreBooster(), (std::vector<bool>{true, false, false, false}));
     popup->Setup();
-    EXPECT_FALSE(Player().IsUsingPreBooster(0)) << "a choice holds for one visit";
+    EXPECT_FALSE(Profile().IsUsingPreBooster(0)) << "a choice holds for one visit";
 }
 
 TEST_F(LoadoutTest, SuperBoostersAreTakenOneByOneAndThenPutBack)
 {
-    Player().m_SuperPreBooster = {5, 0};
-    Player().m_MaxCarriableSuperShield = 2;
+    Profile().m_SuperPreBooster = {5, 0};
+    Profile().m_MaxCarriableSuperShield = 2;
     Open();
     const auto shields = [] {
-        return std::pair(Player().GetUsingSuperPreBooster()[0],
-                         Player().GetTempSuperPreBooster(SuperPreBoosterType::SUPER_SHIELD));
+        return std::pair(Profile().GetUsingSuperPreBooster()[0],
+                         Profile().GetTempSuperPreBooster(SuperPreBoosterType::SUPER_SHIELD));
     };
     for (const auto& expected : {std::pair(1, 4), std::pair(2, 3), std::pair(0, 5)}) {
         Tap("SuperBoosters/UISuperBoosters[0]");
@@ -200,23 +207,19 @@ TEST_F(LoadoutTest, SuperBoostersAreTakenOneByOneAndThenPutBack)
 
 TEST_F(LoadoutTest, ItClosesToTheMenuAndAfterAMatchHome)
 {
-    const auto pressBack = [this] {
-        Input::PressKey(Key::Escape);
-        Run(1);
-        Input::ReleaseKey(Key::Escape);
-        Run(30);
-    };
     Open();
-    pressBack();
+    PressBack();
+    RunFrames(30);
     EXPECT_NE(Top(), UIID::MAP_DETAILS);
     EXPECT_FALSE(popup->GetObject().IsActive());
     Open();
     Tap("ButtonStart"); // and it works when it is shown again
     RunUntil([] { return Scenes::Active() == "Level_Scene"; });
-    Run(30);
+    RunFrames(30);
 
     Open();
-    pressBack();
+    PressBack();
+    RunFrames(30);
     EXPECT_FALSE(popup);
     RunUntil([] { return Scenes::Active() == "MainMenu"; });
 }

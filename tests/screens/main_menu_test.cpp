@@ -1,5 +1,6 @@
 // The main menu as a player meets it: what it has for him when he comes, and his lives.
-#include "RunningGame.h"
+#include "../RunningGame.h"
+
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -34,9 +35,8 @@ struct MainMenuTest : RunningGame
 {
     void GoHome()
     {
-        Go("MainMenu");
-        Screens().ShowUIPanel(UIID::MAIN_MENU);
-        Run(2.f); // words are typed
+        RunningGame::GoHome();
+        Run(1.5f); // words are typed
         menu = FindComponent<PanelMainMenu>();
         ASSERT_TRUE(menu);
     }
@@ -47,7 +47,7 @@ struct MainMenuTest : RunningGame
             return 0;
         const std::string told = Widgets::TextOf(Screens().GetUICanvasByID(UIID::Tutorial)->GetObject());
         for (const int text : {727, 131, 732, 733, 729})
-            if (told == GameManager::Instance->GetGameTextByID(text))
+            if (told == Game().GetGameTextByID(text))
                 return text;
         return -1;
     }

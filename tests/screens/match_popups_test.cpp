@@ -10,7 +10,6 @@
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PopupAskRevive.h"
-#include "screens/play/PopupPause.h"
 #include "screens/play/PopupResult.h"
 #include "screens/play/PopupResultEndless.h"
 
@@ -20,9 +19,9 @@ struct MatchPopupsTest : Match
     template <class Popup, class... Values>
     static Popup& Open(UIID id, Values... values)
     {
-        auto& popup = *GUIManager::Instance->GetScreen<Popup>(id);
+        auto& popup = *Screens().GetScreen<Popup>(id);
         popup.Setup(values...);
-        GUIManager::Instance->ShowUIPopup(&popup, true);
+        Screens().ShowUIPopup(&popup, true);
         return popup;
     }
     static Object& Named(const std::string& path)
@@ -34,7 +33,6 @@ struct MatchPopupsTest : Match
     static bool IsSeen(const std::string& path) { return Named(path).IsActiveInScene(); }
     static std::string TextOf(const std::string& path) { return Widgets::TextOf(Named(path)); }
     static void Tap(const std::string& path) { Named(path).Get<Button>()->Click(); }
-    static PlayerProfile& Profile() { return Player().GetMyProfile(); }
 };
 
 TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
@@ -54,9 +52,9 @@ TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
     Run(1.7f);
     EXPECT_NE(texts(), counted) << "one after the other";
 
-    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    auto* message = Screens().GetScreen<PopupMessage>(UIID::MESSAGE);
     message->SetupOKState("", "", {});
-    GUIManager::Instance->ShowUIPopup(message, true);
+    Screens().ShowUIPopup(message, true);
     Run(0.5f);
     EXPECT_FALSE(IsSeen("PopupResult"));
     message->OnClose();
@@ -159,12 +157,11 @@ TEST_F(MatchPopupsTest, TheFirstAnswerToAReviveCounts)
     const auto die = [this] {
         Ship().Dead();
         RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
-        return GUIManager::Instance->GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
+        return Screens().GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
     };
     PopupAskRevive* offer = die();
-    EXPECT_FALSE(IsSeen("ButtonWatch")) << "there is no video";
     offer->OnWatch();
-    EXPECT_TRUE(IsShown(UIID::ASK_REVIVE)) << "and asking for one changes nothing";
+    EXPECT_TRUE(IsShown(UIID::ASK_REVIVE)) << "there is no video";
     offer->OnBuy();
     offer->OnBuy();
     offer->OnGemRevive();

@@ -1,8 +1,9 @@
 // The main menu's tabs and their way to the shops. The popups that they open are small stand-ins here: they write down what
 // they are asked for.
-#include "engine/app/Input.h"
+#include "../RunningGame.h"
+
+#include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
-#include "menu.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/common/PopupMessage.h"
@@ -30,7 +31,7 @@ public:
 };
 REGISTER_COMPONENT(TabPopup);
 
-struct TabsTest : MenuTest
+struct TabsTest : RunningGame
 {
     static void Make(std::initializer_list<const char*> screens)
     {
@@ -50,21 +51,20 @@ struct TabsTest : MenuTest
     }
     void GoHome()
     {
-        MenuTest::GoHome();
+        LearnMenu();
+        RunningGame::GoHome();
         bar = FindComponent<UIMainControlButton>();
         TabPopup::s_Asked.clear();
     }
     void Tap(Ref<ScreenButton> tab)
     {
         tab->Click();
-        Run(50);
+        RunFrames(50);
     }
     void PressBack()
     {
-        Input::PressKey(Key::Escape);
-        Run(1);
-        Input::ReleaseKey(Key::Escape);
-        Run(20);
+        RunningGame::PressBack();
+        RunFrames(20);
     }
     // The names of the popups that are in sight.
     static std::string Shown()
@@ -115,10 +115,10 @@ TEST_F(TabsTest, OnePopupSlidesOutAsTheNextSlidesIn)
         SCOPED_TRACE(step.tab->GetObject().Name());
         TabPopup::s_Asked.clear();
         step.tab->Click();
-        Run(10);
+        RunFrames(10);
         const float x = Screens().GetCurrentPopup()->GetObject().GetLayout()->LocalPosition().x;
         EXPECT_EQ((x > 1.f) - (x < -1.f), step.comesFrom);
-        Run(40);
+        RunFrames(40);
         EXPECT_EQ(Shown(), step.shown);
         EXPECT_EQ(Marked(), step.marked);
         EXPECT_EQ(TabPopup::s_Asked, step.asked);
@@ -137,12 +137,12 @@ TEST_F(TabsTest, ASecondTapHasToWait)
     MakeAll();
     GoHome();
     bar->_btCard->Click();
-    Run(18);
+    RunFrames(18);
     bar->_btnBox->Click();
-    Run(24);
+    RunFrames(24);
     EXPECT_EQ(Marked(), "btCard");
     bar->_btnBox->Click();
-    Run(50);
+    RunFrames(50);
     EXPECT_EQ(Shown(), "BOX");
 }
 
@@ -161,7 +161,7 @@ TEST_F(TabsTest, ATabWithoutAScreenIsLockedAndChangesNothing)
     Tap(bar->_btnBox);
     EventManager::TriggerEvent("OpenIAPGold");
     EventManager::TriggerEvent("SwitchCardToIAPGem");
-    Run(50);
+    RunFrames(50);
     EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
 }
 
@@ -174,9 +174,9 @@ TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)
     message->SetUICanvas(Screens().GetUICanvasByID(UIID::CARD), nullptr);
     message->SetupStateErrorMoney();
     Screens().ShowUIPopup(message, false);
-    Run(30);
+    RunFrames(30);
     message->OnRight();
-    Run(50);
+    RunFrames(50);
     EXPECT_EQ(Shown() + Marked(), "SHOP");
     PressBack();
     EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
@@ -194,9 +194,9 @@ TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)
     // Closed before the cards were out of sight.
     Tap(bar->_btCard);
     EventManager::TriggerEvent("SwitchCardToIAPGem");
-    Run(10);
+    RunFrames(10);
     Screens().GetUICanvasByID(UIID::InApp)->OnClose();
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
 }
 
@@ -224,7 +224,7 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
         if (way.tab)
             Tap(way.tab);
         EventManager::TriggerEvent(way.event);
-        Run(50);
+        RunFrames(50);
         EXPECT_EQ(Shown(), way.shop);
         PressBack();
         EXPECT_EQ(Shown(), way.afterwards);
@@ -235,7 +235,7 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
 
     Screens().ShowUIPopup(UIID::SPIN, false);
     EventManager::TriggerEvent("OpenIAPGold");
-    Run(50);
+    RunFrames(50);
     EXPECT_EQ(Shown(), "SHOP");
     PressBack();
     EXPECT_EQ(Shown(), "SPIN");
@@ -244,9 +244,8 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
 TEST_F(TabsTest, AMatchHasTheTabsForTheUpgradesAfterIt)
 {
     MakeAll();
-    GameManager::Instance->ChangeScene("Level_Scene");
-    RunUntil([] { return GameManager::Instance->GetScenename() == "Level_Scene"; });
-    Run(5);
+    Go("Level_Scene");
+    RunFrames(5);
     Object* tabs = Screens().m_PanelMainButton;
     ASSERT_TRUE(tabs);
     EXPECT_FALSE(tabs->IsActive());
@@ -255,7 +254,7 @@ TEST_F(TabsTest, AMatchHasTheTabsForTheUpgradesAfterIt)
     bar->OnSelectUpgrade(2);
     Screens().ShowPanelMainButtons(true);
     bar->OnSetCurrentButtonState(3);
-    Run(30);
+    RunFrames(30);
     EXPECT_EQ(Shown() + " " + Marked(), "UPGRADE btUpgrade");
     Tap(bar->_btCard);
     EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");

@@ -1,28 +1,29 @@
 // What the main menu lets the player choose: the mode, the difficulty, and when there is a boss event.
+#include "../RunningGame.h"
+
 #include "engine/core/Clock.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "menu.h"
 #include "online/BossInfor.h"
-#include "profile/ProfileManager.h"
 #include "screens/menu/UISelectPlayModeController.h"
 
 namespace {
-struct PlayModesTest : MenuTest
+struct PlayModesTest : RunningGame
 {
     PlayModesTest()
     {
+        LearnMenu();
         GoHome();
         modes = FindComponent<UISelectPlayModeController>();
     }
     void Tap(const char* button)
     {
         modes->GetObject().Find(button)->Get<Button>()->Click();
-        Run(20);
+        RunFrames(20);
     }
     bool IsShown(const char* path) { return modes->GetObject().Find(path)->IsActiveInScene(); }
-    static PlayerProfile& Player() { return ProfileManager::Instance->GetMyProfile(); }
 
     Ref<UISelectPlayModeController> modes;
 };
@@ -41,11 +42,11 @@ TEST_F(PlayModesTest, DuelsAndTheBossEventOpenWithTheLevelsPassed)
                    {20, "Modes/ButtonBossEvent", PlayMode::PM_BOSS_EVENT}};
     for (const auto& choice : choices) {
         SCOPED_TRACE(std::string(choice.button) + " at level " + std::to_string(choice.passed));
-        Player().m_IndexLevelPass = choice.passed;
+        Profile().m_IndexLevelPass = choice.passed;
         modes->OnChangeToCampaignMode();
         Tap(choice.button);
         const bool isRefused = choice.mode == PlayMode::PM_CAMPAIGN;
-        EXPECT_EQ(Player().GetCurrentPlayMode(), choice.mode);
+        EXPECT_EQ(Profile().GetCurrentPlayMode(), choice.mode);
         EXPECT_EQ(IsShown("PanelCampaign"), isRefused);
         ASSERT_EQ(Screens().GetCurrentPopup() != nullptr, isRefused);
         if (isRefused)
@@ -73,7 +74,7 @@ TEST_F(PlayModesTest, ALevelOffersTheDifficultiesThatItsStarsAllow)
         return modes->GetObject().Find(button)->Get<Picture>()->m_Sprite == Sprites::Find(sprite);
     };
     for (const auto& level : levels) {
-        Player().SetSelectedGameModeByLevel(Player().GetSelectedLevel(), level.stored);
+        Profile().SetSelectedGameModeByLevel(Profile().GetSelectedLevel(), level.stored);
         modes->SetGameModeMax(level.most);
         modes->UpdateViewByGameMode();
         EXPECT_TRUE(looksLike("PanelCampaign/ButtonNormalMode", level.normal)) << level.normal;
@@ -84,16 +85,16 @@ TEST_F(PlayModesTest, ALevelOffersTheDifficultiesThatItsStarsAllow)
 
 TEST_F(PlayModesTest, ADifficultyThatIsNotEarnedIsRefusedInWords)
 {
-    const auto stored = [] { return Player().GetSelectedGameModeByLevel(Player().GetSelectedLevel()); };
+    const auto stored = [] { return Profile().GetSelectedGameModeByLevel(Profile().GetSelectedLevel()); };
     modes->SetGameModeMax(2);
     Tap("PanelCampaign/ButtonCrazyMode");
     EXPECT_EQ(stored(), GameMode::NORMAL);
     EXPECT_TRUE(IsShown("PanelWarning"));
-    Run(200);
+    RunFrames(200);
     Tap("PanelCampaign/ButtonCrazyMode"); // begins anew
-    Run(150);
+    RunFrames(150);
     EXPECT_TRUE(IsShown("PanelWarning"));
-    Run(140);
+    RunFrames(140);
     EXPECT_FALSE(IsShown("PanelWarning"));
 
     modes->SetGameModeMax(2);

@@ -1,15 +1,17 @@
 // Other ships before a match: the question what it costs, and the chooser.
-#include "menu.h"
+#include "../RunningGame.h"
 
-#include "profile/ProfileManager.h"
 #include "screens/loadout/PopupAskReselect.h"
 #include "screens/loadout/PopupReSelect.h"
 
-struct ReselectTest : MenuTest
+struct ReselectTest : RunningGame
 {
-    ReselectTest() { GoHome(); }
+    ReselectTest()
+    {
+        LearnMenu();
+        GoHome();
+    }
 
-    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
     static void SetGold(int gold)
     {
         Profile().ConsumeGold(Profile().GetGold());
@@ -26,7 +28,7 @@ struct ReselectTest : MenuTest
         auto* ask = Screens().GetScreen<PopupAskReselect>(UIID::ASK_RESELECT);
         ask->Show();
         Screens().ShowUIPopup(ask, false);
-        Run(30);
+        RunFrames(30);
         return *ask;
     }
     static bool IsOpen(UIID id) { return Screens().GetUICanvasByID(id)->GetObject().IsActiveInScene(); }
@@ -41,19 +43,19 @@ TEST_F(ReselectTest, AChangeIsPaidOnce)
     ask->UseGold();
     ask->UseGold();
     ask->OnClose();
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(Profile().GetGold(), 2 * price);
     EXPECT_TRUE(Profile().IsSelecting());
     EXPECT_FALSE(IsOpen(UIID::ASK_RESELECT));
     EXPECT_EQ(Screens().GetCurrentPopup()->m_ID, UIID::RESELECT);
     Screens().GetCurrentPopup()->OnClose();
-    Run(60);
+    RunFrames(60);
 
     SetFreeChanges(2);
     ask = &Ask();
     ask->Free();
     ask->Free();
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(Profile().GetFreeReselectTime(), 1);
     EXPECT_EQ(Profile().GetGold(), 2 * price);
     EXPECT_TRUE(IsOpen(UIID::RESELECT));
@@ -67,7 +69,7 @@ TEST_F(ReselectTest, TooLittleGoldBuysNothing)
     const int gold = Profile().GetGold();
     ask.UseGold();
     ask.UseGold();
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(Profile().GetGold(), gold);
     EXPECT_FALSE(Profile().IsSelecting());
     EXPECT_FALSE(IsOpen(UIID::ASK_RESELECT));
@@ -81,7 +83,7 @@ TEST_F(ReselectTest, OnlyOwnedShipsCanBeChosen)
     auto* chooser = Screens().GetScreen<PopupReSelect>(UIID::RESELECT);
     chooser->Setup();
     Screens().ShowUIPopup(chooser, true);
-    Run(30);
+    RunFrames(30);
     chooser->OnSelectShip(5);
     EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 1);
     chooser->OnSelectShip(2);
@@ -92,7 +94,7 @@ TEST_F(ReselectTest, OnlyOwnedShipsCanBeChosen)
     EventManager::StartListening("Resetup", [&redrawn] { ++redrawn; });
     chooser->OnClose();
     chooser->OnBack();
-    Run(60);
+    RunFrames(60);
     EXPECT_EQ(redrawn, 1);
     EXPECT_FALSE(IsOpen(UIID::RESELECT));
 }

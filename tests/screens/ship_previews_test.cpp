@@ -68,14 +68,13 @@ TEST_F(ShipPreviewsTest, VolleysHaveTheirShape)
         float gap;    // between neighbours of a row
         float lead;   // of its middle
         float spread; // degrees from the first to the last
-        float middle = 0.f;
     };
     constexpr Case kCases[] = {
         {"UIMainShip1", 1, 0.f, 0.f, 0.f},         {"UIMainShip1", 3, 0.25f, 0.5f, 0.f},
         {"UIMainShip1", 9, 1.5f / 9.f, 0.5f, 0.f}, {"UIMainShip2", 1, 0.f, 0.f, 0.f},
         {"UIMainShip2", 4, 0.f, 0.f, 10.f},        {"UIMainShip2", 8, 0.f, 0.f, 15.f},
-        {"UIMainShip4", 3, 0.f, 0.f, 45.f},        {"UISubShip4", 4, 0.f, 0.f, 6.f, -10.f},
-        {"UISubShip4", 9, 0.f, 0.f, 10.f, -10.f},
+        {"UIMainShip4", 3, 0.f, 0.f, 45.f},        {"UISubShip4", 4, 0.f, 0.f, 6.f},
+        {"UISubShip4", 9, 0.f, 0.f, 10.f},
     };
     for (const Case& given : kCases) {
         SCOPED_TRACE(given.ship + std::string(" with ") + std::to_string(given.bullets));
@@ -108,7 +107,7 @@ TEST_F(ShipPreviewsTest, VolleysHaveTheirShape)
         look();
         ASSERT_EQ(angles.size(), given.bullets);
         EXPECT_NEAR(angles.back() - angles.front(), given.spread, 1e-3f);
-        EXPECT_NEAR((angles.back() + angles.front()) / 2.f, given.middle, 1e-3f);
+        EXPECT_NEAR((angles.back() + angles.front()) / 2.f, 0.f, 1e-3f);
         for (std::size_t i = 1; i < angles.size(); ++i)
             EXPECT_NEAR(angles[i] - angles[i - 1], given.spread / static_cast<float>(given.bullets - 1),
                         1e-3f);

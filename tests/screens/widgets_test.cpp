@@ -1,6 +1,6 @@
 // The popups that every screen uses: the message box, settings, hints, the spotlight and lists, over the real menu.
-#include "RunningGame.h"
-#include "engine/app/Input.h"
+#include "../RunningGame.h"
+
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -21,9 +21,8 @@ struct WidgetsTest : RunningGame
 {
     WidgetsTest()
     {
-        for (const char* lesson : {"IsShowTutButtonPlay", "IsShowTutButtonUpgrade", "IsShowTutButtonShop"})
-            Preferences::SetInt(lesson, 1);
-        GameManager::Instance->GetGameData().LoadGameText(LANGUAGE_ID::EN);
+        LearnMenu();
+        Game().GetGameData().LoadGameText(LANGUAGE_ID::EN);
         Go("MainMenu");
         Run(0.1f);
     }
@@ -41,13 +40,6 @@ struct WidgetsTest : RunningGame
         const Widget widget = Widgets::Find(path);
         ASSERT_TRUE(widget.shown) << path;
         Tap(widget.middle);
-    }
-    void PressBack()
-    {
-        Input::PressKey(Key::Escape);
-        host->RunFrame();
-        Input::ReleaseKey(Key::Escape);
-        host->RunFrame();
     }
     static std::string TextOf(const std::string& path)
     {
@@ -87,6 +79,23 @@ TEST_F(WidgetsTest, AMessagesAnswerRunsOnceAndMayAskOn)
     EXPECT_FALSE(Widgets::Find("PopupMessage").shown);
 }
 
+TEST_F(WidgetsTest, AMessageThatAnotherPopupCoversStillWaitsForItsAnswer)
+{
+    auto& message = Get<PopupMessage>(UIID::MESSAGE);
+    int closed = 0;
+    message.SetupOKState("News", "...", [&closed] { ++closed; });
+    Screens().ShowUIPopup(&message, false);
+    Run(0.5f);
+    Screens().ShowUIPopup(&Get<PopupSettings>(UIID::SETTING), true);
+    Run(0.5f);
+    EXPECT_EQ(closed, 0);
+    PressBack();
+    Run(0.5f);
+    Tap("PopupMessage/Content/Buttons/Left");
+    Run(0.5f);
+    EXPECT_EQ(closed, 1);
+}
+
 // The upgrade popup leaves the switch to the shop to the menu's tabs; whoever asks next doesn't.
 TEST_F(WidgetsTest, TheWayToTheShopBelongsToWhoAskedForIt)
 {
@@ -105,7 +114,7 @@ TEST_F(WidgetsTest, TheWayToTheShopBelongsToWhoAskedForIt)
     EXPECT_EQ(switches, 1);
 }
 
-TEST_F(WidgetsTest, SettingsAreKeptAndStayWhenAMessageOverThemCloses)
+TEST_F(WidgetsTest, SettingsAreKept)
 {
     auto& settings = Get<PopupSettings>(UIID::SETTING);
     settings.Setup();
@@ -123,13 +132,30 @@ TEST_F(WidgetsTest, SettingsAreKeptAndStayWhenAMessageOverThemCloses)
     Tap(before == 1 ? "ButtonTouchMode" : "ButtonDragMode"); // chosen already
     Run(0.2f);
     EXPECT_EQ(Profile().GetSelectedControlMode(), 1 - before);
+}
 
-    Screens().ShowAskOpenGemShop();
+TEST_F(WidgetsTest, APopupStaysAsItIsWhenAMessageOverItCloses)
+{
+    auto& popup = Get<PopupSettings>(UIID::SETTING);
+    const auto askOverIt = [&] {
+        Run(0.6f);
+        Screens().ShowAskOpenGemShop();
+        Run(0.5f);
+        PressBack();
+        EXPECT_EQ(popup.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
+        Run(0.5f);
+        EXPECT_EQ(popup.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
+    };
+    Screens().ShowUIPopup(&popup, true);
+    askOverIt();
+
+    // It may have slid in, as the menu's tabs do.
+    auto& before = Get<PopupItemInfos>(UIID::ITEM_INFOS);
+    Screens().ShowUIPopup(&before, true);
     Run(0.5f);
-    PressBack();
-    EXPECT_EQ(settings.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
-    Run(0.5f);
-    EXPECT_EQ(settings.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
+    Screens().SwitchPopup(&popup, &before, true);
+    Screens().AddOpenedCanvas(&popup);
+    askOverIt();
 }
 
 TEST_F(WidgetsTest, TheLanguageListChangesAllTextsAndClosesBesideIt)
@@ -211,7 +237,7 @@ TEST_F(WidgetsTest, AHintIsCompletedByOneTapAndClosedByTheNextOrByTime)
     Run(3.f);
     EXPECT_EQ(ends, 2);
 
-    GameManager::Instance->SetCurrentLanguage(LANGUAGE_ID::CNS);
+    Game().SetCurrentLanguage(LANGUAGE_ID::CNS);
     show("一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十");
     EXPECT_EQ(words.m_Text, "一二三四五六七八九十一二\n三四五六七八九十一二三四\n五六七八九十");
 }

@@ -45,15 +45,14 @@ def stall(p):
     p.fill(rect(0, 34, 76, 14, 3).buffer(2), INK).fill(rect(0, 34, 76, 14, 3), down("#ffd98a", "#c77a20"))
     coin(p, -15, 14, 13)
     gem(p, 16, 14, 30)
+    stripes = []
     for i in range(5):
         x = -34 + i * 17
         top, foot = x * 0.84, 17 * 0.84 / 2
-        stripe = unary_union([poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12)), circle(x, -12, 8.7)])
-        p.fill(stripe.buffer(2.5), INK)
-    for i in range(5):
-        x = -34 + i * 17
-        top, foot = x * 0.84, 17 * 0.84 / 2
-        stripe = unary_union([poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12)), circle(x, -12, 8.7)])
+        awning = poly((top - foot, -36), (top + foot, -36), (x + 8.7, -12), (x - 8.7, -12))
+        stripes.append(unary_union([awning, circle(x, -12, 8.7)]))
+        p.fill(stripes[i].buffer(2.5), INK)
+    for i, stripe in enumerate(stripes):
         color = RED if i % 2 == 0 else "#ffffff"
         p.fill(stripe, down(light(color, 0.3), color, dark(color, 0.25)))
 
@@ -127,6 +126,20 @@ def cog(p):
     p.plate(shape, "#a9bde2", 4, 2, down("#f2f8ff", "#a9bde2", "#6780b4"))
 
 
+def friends(p):
+    """Two pilots, side by side."""
+    for x, y, size, suit in ((16, -4, 0.86, ORANGE), (-13, 3, 1, BLUE)):
+        def at(shape):
+            return move(grow(shape, size, (0, 0)), x, y)
+
+        shoulders = at(curve("M-32 38 C-32 8 32 8 32 38 Z"))
+        helmet, visor = at(circle(0, -12, 24)), at(rect(0, -10, 34, 20, 9))
+        p.fill(unary_union([shoulders, helmet]).buffer(3.5), INK, 0.85)
+        p.fill(shoulders, down(light(suit, 0.3), suit, dark(suit, 0.4)))
+        p.plate(helmet, "#c8d6ee", 2.5, 2, down("#ffffff", "#b4c6e8", "#7d95c0"))
+        p.fill(visor.buffer(2), INK).fill(visor, slanted("#9ff0ff", "#2a8cff", "#143c8c"))
+
+
 def signs():
     for name, draw in {
         "cards": cards,
@@ -142,6 +155,7 @@ def signs():
         "gift": present,
         "trophy": trophy,
         "settings": cog,
+        "friends": friends,
     }.items():
         p = Picture(104, 104)
         draw(p)

@@ -2,7 +2,7 @@
 from enemies import BOSSES, Hull, scheme, warship
 from fighters import facets, main_ship
 from hulls import *
-from items import bomb, power_bolt, regrow, ringwave, shield
+from items import bomb, regrow, ringwave, shield
 from palette import *
 from ui import award_star, cut, shadow
 
@@ -190,14 +190,6 @@ def badges():
         p.plate(gem_, "#31457e", 4, 3)
         facets(p, sym((0, -48), (26, -26), (26, 18), (0, 48)), color)
         p.save("screens/league_%d" % number)
-    for name, color, n in (("normal", GREEN, 1), ("hard", ORANGE, 2), ("crazy", RED, 3)):
-        p = Picture(130, 96)
-        body = cut(118, 82, 16)
-        p.plate(body, color, 4, 3)
-        p.fill(body.buffer(-8), dark(color, 0.72))
-        for i in range(n):
-            power_bolt(p, (i - (n - 1) / 2) * 27, 0, 50, light(color, 0.25))
-        p.save("screens/difficulty_" + name)
 
 
 def modes():

@@ -335,10 +335,9 @@ def glyphs():
     button(p, circle(0, -5, 40), RED, 9)
     stamp(p, move(GLYPHS["close"](), 0, -6), ground=RED)
     p.save("ui/ui_button_close")
-    for name, color in (("round", BLUE), ("round_grey", GREY)):
-        p = Picture(128, 134)
-        button(p, circle(0, -6, 51), color, 10)
-        p.save("ui/ui_button_" + name)
+    p = Picture(128, 134)
+    button(p, circle(0, -6, 51), BLUE, 10)
+    p.save("ui/ui_button_round")
 
 
 # --- Controls and bars.
@@ -492,27 +491,6 @@ def hand():
     return p
 
 
-def languages():
-    frame = rect(0, 0, 84, 56, 8)
-    p = Picture(92, 66)
-    p.fill(frame.buffer(3), INK).fill(frame, "#1f3f8f")
-    cross = unary_union([bar(-60, -40, 60, 40, 11), bar(-60, 40, 60, -40, 11)])
-    p.fill(cross.intersection(frame), "#ffffff")
-    p.fill(unary_union([bar(-60, -40, 60, 40, 4), bar(-60, 40, 60, -40, 4)]).intersection(frame), "#d8243c")
-    p.fill(unary_union([rect(0, 0, 84, 18), rect(0, 0, 18, 56)]), "#ffffff").fill(
-        unary_union([rect(0, 0, 84, 10), rect(0, 0, 10, 56)]), "#d8243c"
-    )
-    p.fill(frame.difference(move(frame, 0, 2)), "#ffffff", 0.4)
-    p.save("ui/flag_EN")
-    p = Picture(92, 66)
-    p.fill(frame.buffer(3), INK).fill(frame, "#de2418")
-    p.fill(star(-27, -12, 5, 10, 4), "#ffde3a")
-    for x, y, a in ((-12, -22, 20), (-6, -15, 45), (-6, -6, 0), (-12, 1, 25)):
-        p.fill(star(x, y, 5, 3.6, 1.5, a), "#ffde3a")
-    p.fill(frame.difference(move(frame, 0, 2)), "#ffffff", 0.4)
-    p.save("ui/flag_CNS")
-
-
 def rims():
     """Hollow frames: around a window, and around what is chosen."""
     p = Picture(120, 120)
@@ -535,6 +513,6 @@ def rims():
 
 
 if __name__ == "__main__":
-    for make in (panels, frames, buttons, glyphs, controls, marks, languages, rims):
+    for make in (panels, frames, buttons, glyphs, controls, marks, rims):
         make()
     hand().save("ui/ui_hand")

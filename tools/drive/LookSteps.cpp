@@ -5,6 +5,7 @@
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"
+#include "framework/GUIManager.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -19,6 +20,14 @@ std::string TextOf(Drive& drive, const std::string& widget)
     throw StepFailed{"\"" + widget + "\" has no text"};
 }
 
+const AddStep s_Open("open SCREEN", "shows this popup, by its id as in framework/UIID.h",
+                     [](Drive& drive, const Arguments& given) {
+                         drive.Game();
+                         const auto screen = std::ranges::find(kScreens, given[0], &UIIDRow::name);
+                         if (screen == std::end(kScreens) ||
+                             !GUIManager::Instance->OpenUIPopup(screen->id, true))
+                             throw StepFailed{"there is no such screen"};
+                     });
 const AddStep s_Picture("picture FILE.png", "writes what is to be seen now",
                         [](Drive& drive, const Arguments& given) {
                             if (!drive.Game().SavePicture(given[0]))

@@ -37,6 +37,13 @@ const AddStep s_Level("profile level NUMBER", "all campaign levels up to this on
                           Player().m_IndexLevelPass = ToInt(given[0]);
                           Player().m_MainQuestLevel = std::max(Player().m_MainQuestLevel, ToInt(given[0]));
                       });
+const AddStep s_Stars("profile stars LEVEL MODE NUMBER",
+                      "so many stars earned there: mode 0 normal, 1 hard, 2 crazy",
+                      [](Drive&, const Arguments& given) {
+                          for (int star = 0; star < 3; ++star)
+                              Player().SetStar(star, star < ToInt(given[2]), ToInt(given[0]),
+                                               static_cast<GameMode>(ToInt(given[1])));
+                      });
 const AddStep s_Vip("profile vip POINTS", "so many VIP points more",
                     [](Drive&, const Arguments& given) { Player().AddVipPoint(ToInt(given[0])); });
 const AddStep s_Ship("profile ship ID", "this main ship is owned and in use",

@@ -47,10 +47,25 @@ void MixMusic(void*, Uint8* samples, int bytes)
         });
 }
 
-void Remove(const std::shared_ptr<MusicStream>& stream)
+// It is gone when it has faded out; one that stands still is gone at once.
+void End(const std::shared_ptr<MusicStream>& stream)
 {
     const std::lock_guard guard(s_Mixer.lock);
-    std::erase(s_Mixer.music, stream);
+    stream->ends = true;
+    if (stream->paused)
+        std::erase(s_Mixer.music, stream);
+}
+
+// The same music that another scene has just let go: it goes on, as if there were one scene.
+std::shared_ptr<MusicStream> TakeUp(const SoundClip& clip)
+{
+    const std::lock_guard guard(s_Mixer.lock);
+    for (const auto& stream : s_Mixer.music)
+        if (stream->ends && stream->name == clip.name) {
+            stream->ends = false;
+            return stream;
+        }
+    return nullptr;
 }
 } // namespace
 
@@ -124,11 +139,17 @@ void AudioSource::Play()
     m_Playing = true;
     if (!s_Mixer.open || m_Clip.name.empty())
         return;
+    m_Stream = TakeUp(m_Clip);
+    if (m_Stream) {
+        m_Stream->volume = m_Volume;
+        return;
+    }
     m_Stream = MusicStream::Open(PathOf(m_Clip));
     if (!m_Stream) {
         Log::Error("can't play the music " + PathOf(m_Clip));
         return;
     }
+    m_Stream->name = m_Clip.name;
     m_Stream->volume = m_Volume;
     const std::lock_guard guard(s_Mixer.lock);
     s_Mixer.music.push_back(m_Stream);
@@ -153,7 +174,7 @@ void AudioSource::Stop()
 {
     m_Playing = m_Paused = false;
     if (m_Stream)
-        Remove(std::exchange(m_Stream, nullptr));
+        End(std::exchange(m_Stream, nullptr));
 }
 
 void AudioSource::SetVolume(float volume)

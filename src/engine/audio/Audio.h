@@ -17,11 +17,11 @@ struct SoundClip
 // A short sound, as often and as many at once as asked; it rings out whatever happens to the caller.
 void PlaySound(const SoundClip& clip, float volume = 1.f);
 
-// Music: it begins anew when it has ended, and stops with its object. Several may sound at once.
+// Music: it begins anew when it has ended, and fades out with its object. Several may sound at once.
 class AudioSource : public Component
 {
 public:
-    void Play(); // from its beginning
+    void Play(); // from its beginning; or on, when the same music is just fading out
     void Pause();
     void Resume(); // nothing to do for a stopped one
     void Stop();

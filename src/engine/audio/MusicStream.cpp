@@ -3,6 +3,7 @@
 #include "engine/audio/MixerFormat.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <vorbis/vorbisfile.h>
 
 std::shared_ptr<MusicStream> MusicStream::Open(const std::string& path)
@@ -34,8 +35,17 @@ bool MusicStream::MixInto(std::uint8_t* samples, int bytes)
     m_Piece.resize(bytes);
     SDL_AudioStreamGet(m_Converter, m_Piece.data(), bytes);
     SDL_MixAudioFormat(samples, m_Piece.data(), kMixerFormat, bytes,
-                       static_cast<int>(volume * SDL_MIX_MAXVOLUME));
-    return true;
+                       static_cast<int>(VolumeAfter(bytes) * SDL_MIX_MAXVOLUME));
+    return !ends || m_Heard > 0.f;
+}
+
+float MusicStream::VolumeAfter(int bytes)
+{
+    constexpr float kFadeSeconds = 0.6f; // from full to nothing
+    constexpr float kBytesASecond = kMixerRate * kMixerChannels * SDL_AUDIO_BITSIZE(kMixerFormat) / 8.f;
+    const float wanted = ends ? 0.f : volume.load(), step = bytes / (kBytesASecond * kFadeSeconds);
+    m_Heard = m_Heard < 0.f ? wanted : std::clamp(wanted, m_Heard - step, m_Heard + step);
+    return m_Heard;
 }
 
 bool MusicStream::ReadOn()

@@ -132,6 +132,12 @@ constexpr float Lerp(float from, float to, float t)
 {
     return from + (to - from) * t;
 }
+// From 0 to 1 with a soft start and a soft end.
+constexpr float SmoothStep(float t)
+{
+    t = std::clamp(t, 0.f, 1.f);
+    return t * t * (3.f - 2.f * t);
+}
 constexpr Vector3 Lerp(Vector3 from, Vector3 to, float t)
 {
     return from + (to - from) * t;

@@ -1,10 +1,10 @@
 #include "platform/ads/AdsController.h"
 
-#include "framework/GameManager.h"
+#include "config/GameText.h"
 #include "platform/sdk/Toast.h"
 
 void AdsController::ShowRewardVideoNotReadyToast()
 {
     constexpr int kNoVideoText = 138;
-    Toast::ShowMessage(GameManager::Instance->GetGameTextByID(kNoVideoText));
+    Toast::ShowMessage(GameText(kNoVideoText));
 }

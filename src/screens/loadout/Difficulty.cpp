@@ -1,6 +1,5 @@
 // The difficulty of a campaign level.
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/common/DifficultyButton.h"
@@ -8,24 +7,17 @@
 
 void PopupMapDetails::LoadGameModeMax()
 {
-    const auto stars = ProfileManager::Instance->GetMyProfile().GetStarProgressByLevel(_IndexLevelCurrent);
-    const auto has = [&stars](GameMode mode) { return stars[static_cast<std::size_t>(mode)] > 0; };
-    _modeMaxCurrent = has(GameMode::HARD)     ? GameMode::CRAZY
-                      : has(GameMode::NORMAL) ? GameMode::HARD
-                                              : GameMode::NORMAL;
+    const auto [normal, hard, crazy] =
+        ProfileManager::Instance->GetMyProfile().GetStarProgressByLevel(_IndexLevelCurrent);
+    _modeMaxCurrent = CampaignLevels::HardestOpen(normal, hard);
 }
 
 void PopupMapDetails::LoadGameModeCurrent()
 {
     _GameModeCurrent =
         ProfileManager::Instance->GetMyProfile().GetSelectedGameModeByLevel(_IndexLevelCurrent);
-    DifficultyButton* const buttons[] = {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode};
-    for (std::size_t i = 0; i < std::size(buttons); ++i) {
-        const auto mode = static_cast<GameMode>(i);
-        buttons[i]->Show(mode == _GameModeCurrent  ? DifficultyButton::CHOSEN
-                         : mode <= _modeMaxCurrent ? DifficultyButton::CHOOSABLE
-                                                   : DifficultyButton::LOCKED);
-    }
+    DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}, _GameModeCurrent,
+                           _modeMaxCurrent);
 }
 
 void PopupMapDetails::SelectMode(GameMode mode)
@@ -42,9 +34,5 @@ void PopupMapDetails::SelectMode(GameMode mode)
 void PopupMapDetails::OnSelectLockedMode()
 {
     constexpr int kTitle = 83, kText = 300;
-    const GameManager& game = *GameManager::Instance;
-    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupOKState(game.GetGameTextByID(kTitle), game.GetGameTextByID(kText), {});
-    message->SetImage(game.m_ErrorIcon);
-    GUIManager::Instance->ShowUIPopup(message, false);
+    PopupMessage::Refuse(kTitle, kText);
 }

@@ -2,12 +2,9 @@
 #include "engine/core/Preferences.h"
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
-#include "screens/menu/common/PopupTutorial.h"
-#include "screens/menu/common/PopupTutorialCursor.h"
+#include "screens/menu/common/Lessons.h"
 #include "shop/UISuperPrebooster.h"
 
 namespace {
@@ -34,25 +31,10 @@ Routine PopupMapDetails::FirstVisit()
     EventManager::TriggerEvent("PlayLevel");
 }
 
-// A bubble, then a light on the control. It is over when he taps there.
 Routine PopupMapDetails::Teach(int textID, Ref<Object> control)
 {
-    constexpr int kLow = 3;
-    GUIManager& screens = *GUIManager::Instance;
     co_await Seconds(0.1f);
     m_IsTaught = false;
-    EventManager::StartListening("IsCloseTut", this, [this] { m_IsTaught = true; });
-    auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
-    screens.ShowUIPopup(bubble, false);
-    bubble->SetPos(kLow);
-    bubble->Show(GameManager::Instance->GetGameTextByID(textID));
-    co_await Until([this] { return m_IsTaught; });
-    EventManager::StopListening("IsCloseTut", this);
-
-    m_IsTaught = false;
-    auto* spotlight = screens.GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
-    spotlight->SetTarget(control);
-    spotlight->CloseCallback = [this] { m_IsTaught = true; };
-    screens.ShowUIPopup(spotlight, false);
+    Lessons::Teach(*this, textID, control, [this] { m_IsTaught = true; });
     co_await Until([this] { return m_IsTaught; });
 }

@@ -1,9 +1,10 @@
 // Play: what may keep the player on the ground, what a start costs, and the way into the match. Nothing is spent before
 // it is sure that the match begins, and nothing twice.
 #include "engine/anim/Tween.h"
-#include "engine/data/Templates.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "levels/CampaignLevels.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -14,11 +15,6 @@ namespace {
 PlayerProfile& Profile()
 {
     return ProfileManager::Instance->GetMyProfile();
-}
-
-bool IsLevelThere(int level)
-{
-    return Templates::Find("Level_" + std::to_string(level)) != nullptr;
 }
 
 void ShowPanelIngame()
@@ -36,7 +32,8 @@ void PopupMapDetails::OnPlay()
 {
     const ProfileManager& player = *ProfileManager::Instance;
     const PlayMode mode = player.GetCurrentPlayMode();
-    if (!IsGoodToStart() || (mode == PlayMode::PM_CAMPAIGN && !IsLevelThere(Profile().GetSelectedLevel())))
+    if (!IsGoodToStart() ||
+        (mode == PlayMode::PM_CAMPAIGN && Profile().GetSelectedLevel() > CampaignLevels::Last()))
         return;
     if (mode != PlayMode::PM_PVP && !player.IsEnoughLifeToPlay()) {
         AskForLives();
@@ -84,11 +81,9 @@ void PopupMapDetails::OnStartCampaignMode()
 void PopupMapDetails::OnPlayLevel()
 {
     PlayerProfile& profile = Profile();
-    if (!IsGoodToStart() || !IsLevelThere(profile.GetSelectedLevel()))
+    if (!IsGoodToStart() || profile.GetSelectedLevel() > CampaignLevels::Last())
         return;
-    SdkProxyController::LogEvent("Game_start", {{"mode", _GameModeCurrent == GameMode::NORMAL ? "normal"
-                                                         : _GameModeCurrent == GameMode::HARD ? "hard"
-                                                                                              : "crazy"}});
+    SdkProxyController::LogEvent("Game_start", {{"mode", NameOf(_GameModeCurrent)}});
     if (!profile.HasReselectNextGame()) {
         const std::vector<int> parts = profile.GetDefaultSelectedParts();
         for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
@@ -132,6 +127,7 @@ void PopupMapDetails::OpenBossEventMode()
     AnalyticsManager::LogPlayBossMode();
     GameManager::Instance->isPlayingBossEvent = true;
     Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     IsPlay = true;
     GameManager::Instance->ChangeScene("BossEventMode", &ShowPanelIngame);
 }
@@ -143,6 +139,7 @@ void PopupMapDetails::StartMatch(const std::string& sceneName)
     constexpr Vector2 kFrom{-67.f, 23.f};
     constexpr float kToY = 105.f, kSeconds = 0.5f;
     Profile().ConsumeLife(kLives);
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     IsPlay = true;
     _Blocker->SetActive(true);
     _ConsumeLifeEff->SetActive(true);

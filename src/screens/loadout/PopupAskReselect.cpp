@@ -5,9 +5,10 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupReSelect.h"
-#include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(PopupAskReselect);
 
@@ -17,6 +18,7 @@ void PopupAskReselect::Describe(Fields& fields)
     fields("btFree", _btFree)("btYes", _btYes)("txtPrice", _txtPrice)("txtAmount", _txtAmount);
     fields.Operation<&PopupAskReselect::Free>("Free", this);
     fields.Operation<&PopupAskReselect::UseGold>("UseGold", this);
+    fields.Operation<&PopupAskReselect::WatchVideo>("WatchVideo", this);
 }
 
 void PopupAskReselect::Show()
@@ -54,10 +56,19 @@ void PopupAskReselect::UseGold()
         OpenChooser();
         return;
     }
-    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupStateErrorMoney();
     OnClose();
-    GUIManager::Instance->ShowUIPopup(message, false);
+    GUIManager::Instance->ShowAskOpenGoldShop();
+}
+
+void PopupAskReselect::WatchVideo()
+{
+    if (IsAnswered())
+        return;
+    AnalyticsManager::LogWatchVideo(VideoRewardType::RESELECT);
+    AdsManager::ShowRewardVideo([popup = Ref<PopupAskReselect>(this)] {
+        if (popup && !popup->IsAnswered())
+            popup->OpenChooser();
+    });
 }
 
 void PopupAskReselect::OpenChooser()

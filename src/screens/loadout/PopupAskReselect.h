@@ -13,6 +13,7 @@ public:
 
     void Free();
     void UseGold();
+    void WatchVideo(); // for a template that offers it
 
     void OnClose() override; // the ships of the loadout popup fire again
     void OnEnable() override;

@@ -1,6 +1,7 @@
 // What the loadout popup shows, and the ways out of it that lead to no match.
 #include "screens/loadout/PopupMapDetails.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -8,8 +9,9 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "levels/CampaignLevels.h"
 #include "online/PhotonNetworkManager.h"
-#include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -35,8 +37,6 @@ enum TextId
     DUEL = 238,
     BOSS_EVENT = 675
 };
-constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
-constexpr int kLevelsPerWorld = 5;
 
 GameManager& Game()
 {
@@ -55,8 +55,9 @@ void PopupMapDetails::Describe(Fields& fields)
     fields("LabelRemainingPremium", m_LabelRemainingPremium)("PremiumIcon", m_PremiumIcon);
     fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground);
 
-    fields("LabelMissions", m_LabelMissions)("MissionCompletedImage", m_MissionCompletedImage);
-    fields("StateCompleteMisson", _StateCompleteMisson);
+    fields("LabelMissions", m_MissionRows.m_LabelMissions);
+    fields("MissionCompletedImage", m_MissionRows.m_ImageCompletedMissions);
+    fields("StateCompleteMisson", m_MissionRows._StateMissionReward);
     fields("PanelCampaignMission", m_PanelCampaignMission)("PanelEndlessMission", m_PanelEndlessMission);
     fields("PanelPvPMission", m_PanelPvPMission)("PanelBossModeMission", m_PanelBossModeMission);
     fields("LabelEndlessMission", m_LabelEndlessMission)("LabelEndlessReward", m_LabelEndlessReward);
@@ -84,7 +85,7 @@ void PopupMapDetails::Describe(Fields& fields)
 void PopupMapDetails::OnCreate()
 {
     Init(false);
-    EventManager::StartListening("Resetup", this, &PopupMapDetails::Setup);
+    EventManager::StartListening("Resetup", this, &PopupMapDetails::SetupAgain);
     EventManager::StartListening("UpdatePreBooster", this, &PopupMapDetails::UpdatePreBooster);
     EventManager::StartListening("PlayLevel", this, &PopupMapDetails::OnPlayLevel);
     for (int i = 0; i < std::ssize(m_ButtonPreBoosters); ++i) {
@@ -109,7 +110,7 @@ void PopupMapDetails::OnEnable()
 void PopupMapDetails::OnDisable()
 {
     UICanvas::OnDisable();
-    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get()})
+    for (Object* cover : {_Blocker.Get(), _ConsumeLifeEff.Get(), LoadingEffect.Get()})
         if (cover) // the whole popup may be going
             cover->SetActive(false);
 }
@@ -141,7 +142,7 @@ void PopupMapDetails::Setup()
     UpdatePreBooster();
     UpdateSuperPrebooster();
     StopRoutine(m_Hint);
-    ShowHint(Game().GetGameTextByID(TAP_TO_TAKE));
+    ShowHint(GameText(TAP_TO_TAKE));
     ShowPlayMode();
 
     const int premiumGames = profile.GetTotalPremiumSelectGame();
@@ -163,11 +164,11 @@ void PopupMapDetails::ShowPlayMode()
     _PanelButtonSelectMode->SetActive(isCampaign);
     m_LabelLives->m_Text = std::to_string(mode == PlayMode::PM_BOSS_EVENT ? kBossEventLives : kLives);
 
-    std::string title = Game().GetGameTextByID(isCampaign                     ? LEVEL
-                                               : mode == PlayMode::PM_ENDLESS ? ENDLESS
-                                               : mode == PlayMode::PM_PVP     ? DUEL
-                                                                              : BOSS_EVENT);
-    const int world = isCampaign ? (_IndexLevelCurrent - 1) / kLevelsPerWorld + 1 : 1;
+    std::string title = GameText(isCampaign                     ? LEVEL
+                                 : mode == PlayMode::PM_ENDLESS ? ENDLESS
+                                 : mode == PlayMode::PM_PVP     ? DUEL
+                                                                : BOSS_EVENT);
+    const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
     m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
     if (isCampaign) {
         title += " " + std::to_string(_IndexLevelCurrent);
@@ -181,21 +182,10 @@ void PopupMapDetails::ShowPlayMode()
 
 void PopupMapDetails::LoadMission()
 {
-    constexpr MissionTargetID kMissions[] = {MissionTargetID::PASSED_LEVEL, MissionTargetID::DESTROY_ALL,
-                                             MissionTargetID::UNDAMAGED};
     const PlayerProfile& profile = Profile();
     const int level = profile.GetSelectedLevel();
     _GameModeCurrent = profile.GetSelectedGameModeByLevel(level);
-    const auto earned = profile.GetStarProgressByLevelAndMode(level, _GameModeCurrent);
-    for (std::size_t i = 0; i < std::size(kMissions); ++i) {
-        const bool isDone = earned[i] == 1;
-        const int reward = Game().GetGameData().GetMissionReward(level, _GameModeCurrent, kMissions[i]);
-        m_LabelMissions[i]->m_Color = isDone ? kYellow : kWhite;
-        m_MissionCompletedImage[i]->SetActive(isDone);
-        _StateCompleteMisson[i]->Child(0)->SetActive(isDone);
-        _StateCompleteMisson[i]->Child(1)->SetActive(!isDone);
-        _StateCompleteMisson[i]->Child(1)->GetInChildren<Text>()->m_Text = std::to_string(reward);
-    }
+    m_MissionRows.Show(level, _GameModeCurrent);
 
     const PlayMode mode = profile.GetCurrentPlayMode();
     double score = 0.;
@@ -210,8 +200,8 @@ void PopupMapDetails::ShowEndlessMission()
 {
     const PlayerProfile& profile = Profile();
     const int kills = profile.GetCurrentEndlessProgress(), target = profile.GetCurrentEndlessTarget();
-    m_LabelEndlessMission->m_Text = Game().GetGameTextByID(DESTROY) + " " + std::to_string(target) + " " +
-                                    Game().GetGameTextByID(ENEMIES);
+    m_LabelEndlessMission->m_Text =
+        GameText(DESTROY) + " " + std::to_string(target) + " " + GameText(ENEMIES);
     m_EndlessMissionProgress->SetProgress(static_cast<float>(kills) / static_cast<float>(target));
     m_EndlessMissionProgress->SetTextProgress(std::to_string(kills) + "/" + std::to_string(target));
     m_LabelEndlessReward->m_Text =
@@ -222,6 +212,7 @@ void PopupMapDetails::ShowEndlessMission()
 
 void PopupMapDetails::OnSelectPart()
 {
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     ClearBullet();
     const PlayerProfile& profile = Profile();
     if (profile.HasPermanentReselect() || profile.IsGoodToUseDefaultShip() || profile.IsSelecting()) {
@@ -273,6 +264,7 @@ void PopupMapDetails::OnClose()
     if (Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN)
         EventManager::TriggerEvent("UpdateGameMode");
     UICanvas::OnClose();
+    SoundManager::Instance->PlayButtonClick(GetObject().Position());
     ClearBullet();
 }
 

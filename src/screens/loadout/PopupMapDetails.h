@@ -12,6 +12,7 @@
 
 #include "config/GameTypes.h"
 #include "framework/UICanvas.h"
+#include "screens/menu/common/MissionRows.h"
 
 class Button;
 class DifficultyButton;
@@ -27,7 +28,7 @@ class PopupMapDetails : public UICanvas
 public:
     // --- What it shows (PopupMapDetails.cpp)
 
-    // Begins again: boosters that were marked are not any more. Also runs on the event "Resetup".
+    // Begins again: boosters that were marked are not any more.
     void Setup();
     void LoadMission();
     void OnSelectPart(); // other ships, at a price for those who may not choose freely
@@ -82,6 +83,7 @@ private:
 
     void SelectMode(GameMode mode);
 
+    void SetupAgain(); // on the event "Resetup"
     void UpdatePreBoosterInfo(int index);
     void ShowHint(const std::string& text);
     Routine OnFadeOutWarning();
@@ -100,10 +102,7 @@ private:
     Ref<ShipPreviews> m_ShipPreviews;
     Ref<PartPicture> m_Ground; // of the world ahead, rolling by below the ships
 
-    // By mission: passed, all destroyed, undamaged.
-    std::vector<Ref<Object>> m_MissionCompletedImage;
-    std::vector<Ref<Text>> m_LabelMissions;
-    std::vector<Ref<Object>> _StateCompleteMisson; // its first child: done; its second: the reward
+    MissionRows m_MissionRows; // "LabelMissions", "MissionCompletedImage", "StateCompleteMisson"
     Ref<Object> m_PanelCampaignMission, m_PanelEndlessMission, m_PanelPvPMission, m_PanelBossModeMission;
     Ref<Text> m_LabelEndlessMission, m_LabelEndlessReward;
     Ref<UIProgressBar> m_EndlessMissionProgress;

@@ -38,17 +38,6 @@ void Use(PartType type, int id)
     if (Profile().IsGoodToUseDefaultShip())
         Profile().SetDefaultPart(id, type);
 }
-
-// As the player has made it.
-SpriteRef PictureOf(PartType type, int id)
-{
-    const std::string own =
-        "_" + std::to_string(id) + "_" + std::to_string(Profile().GetMachineRankByID(id, type) == 2 ? 2 : 1);
-    if (type == PartType::MAIN)
-        return Sprites::Find("main" + own + "_" +
-                             std::to_string(UIShip::StageOf(Profile().GetPartLevelByID(id, type))));
-    return Sprites::Find((type == PartType::SUB ? "sub" : "core") + own);
-}
 } // namespace
 
 void PopupReSelect::Describe(Fields& fields)
@@ -92,7 +81,7 @@ void PopupReSelect::ShowRow(const Row& row)
         const bool isOwned = IsOwned(row.type, id);
         card.Child("Owned")->SetActive(isOwned);
         card.Child("Lock")->SetActive(!isOwned);
-        card.Child("Ship")->Get<Picture>()->m_Sprite = PictureOf(row.type, id);
+        card.Child("Ship")->Get<Picture>()->m_Sprite = UIShip::PictureOfOwn(row.type, id);
         card.Child("Name")->Get<Text>()->m_Text = ToUpper(GameData::Instance->GetMachineTitle(row.type, id));
     }
     PlaceCursor(row, Profile().GetUsingPartID(row.type));

@@ -62,10 +62,8 @@ void ShipPreviews::Fill(Berth& berth, PartType type, bool isMirrored)
         return;
     berth.ship->Setup(level, rank);
     Tween::MoveLocal(*made, place, kArrival).With(Ease::OutBack);
-    if (isMirrored) {
+    if (isMirrored)
         made->SetLocalScale({-made->LocalScale().x, made->LocalScale().y, 1.f});
-        made->SetLocalAngle(-made->LocalAngle());
-    }
 }
 
 void ShipPreviews::ClearBullet()

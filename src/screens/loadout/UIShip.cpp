@@ -7,6 +7,7 @@
 #include "engine/scene/GameTime.h"
 #include "framework/SimplePool.h"
 #include "framework/Utilss.h"
+#include "profile/ProfileManager.h"
 #include "screens/loadout/UIBullet.h"
 
 REGISTER_COMPONENT(UIRowShip);
@@ -18,6 +19,17 @@ int UIShip::StageOf(int level)
 {
     constexpr int kStages = 5, kLevelsOfStage = 10;
     return std::clamp((level - 1) / kLevelsOfStage + 1, 1, kStages);
+}
+
+SpriteRef UIShip::PictureOfOwn(PartType type, int id)
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const std::string own =
+        "_" + std::to_string(id) + "_" + std::to_string(profile.GetMachineRankByID(id, type) == 2 ? 2 : 1);
+    if (type == PartType::MAIN)
+        return Sprites::Find("main" + own + "_" +
+                             std::to_string(StageOf(profile.GetPartLevelByID(id, type))));
+    return Sprites::Find((type == PartType::SUB ? "sub" : "core") + own);
 }
 
 void UIShip::Setup(int level, int rank)
@@ -33,22 +45,16 @@ void UIShip::Setup(int level, int rank)
         skeleton->SetAnimation(kHullTrack, hull, true);
 }
 
-SpriteRef UIShip::PictureOfStage() const
+SpriteRef UIShip::PictureOf(int stage) const
 {
     const int last = static_cast<int>(m_BulletSprites.size()) - 1;
-    return last < 0 ? SpriteRef() : m_BulletSprites[std::min(StageOf(m_Level) - 1, last)];
+    return last < 0 ? SpriteRef() : m_BulletSprites[std::min(stage - 1, last)];
 }
 
 void UIShip::OnStart()
 {
     if (m_Bullet && !SimplePool::IsHasPool(m_Bullet->Name()))
         SimplePool::Preload(m_Bullet, m_Pooled, m_Bullet->Name());
-}
-
-void UIShip::OnEnable()
-{
-    constexpr float kUntilFirst = 0.3f;
-    m_CurrentTime = std::max(m_FireRate - kUntilFirst, 0.f);
 }
 
 void UIShip::OnFrame()
@@ -72,7 +78,7 @@ UIBullet* UIShip::MakeBullet(Vector2 beside)
     const Vector3 muzzle = (m_Muzzle ? *m_Muzzle : GetObject()).Position();
     object->SetLocalPosition((sky ? sky->ToLocal(muzzle) : muzzle) + beside);
     object->SetLocalScale(m_BulletSize);
-    bullet->InitBullet(PictureOfStage(), m_HasTrail);
+    bullet->InitBullet(PictureOf(StageOf(m_Level)), m_HasTrail);
     bullet->SetBullet12Color((m_Level - 1) / 10 + 1);
     if (m_FireEffect)
         m_FireEffect->SetTrigger("Fire_1");
@@ -107,7 +113,7 @@ Routine UIConeShip::Cone()
 {
     const float last = static_cast<float>(m_BulletAmount - 1);
     const float width = std::min(m_AngleOfBullet * static_cast<float>(m_BulletAmount), m_WidestAngle);
-    std::vector<float> angles(m_BulletAmount, GetObject().LocalAngle());
+    std::vector<float> angles(m_BulletAmount, 0.f);
     for (int i = 0; i < m_BulletAmount && last > 0.f; ++i)
         angles[i] += width * (static_cast<float>(i) / last - 0.5f);
     if (!m_IsTurning)
@@ -137,7 +143,7 @@ Routine UIStreamShip::Stream()
 {
     for (int left = m_BulletAmount; left > 0; --left) {
         if (UIBullet* bullet = MakeBullet())
-            bullet->Fire(GetObject().LocalAngle());
+            bullet->Fire(0.f);
         co_await Seconds(m_Pause);
     }
 }
@@ -154,7 +160,7 @@ void UILightShip::Setup(int level, int rank)
 {
     UIShip::Setup(level, rank);
     if (auto* beam = m_Light ? m_Light->Get<LaserAnim>() : nullptr)
-        beam->SetTexture(PictureOfStage());
+        beam->SetTexture(PictureOf(level / 10 + 1)); // it changes a level before the hull, as in a match
 }
 
 void UILightShip::Shoot()

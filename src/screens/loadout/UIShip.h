@@ -2,6 +2,7 @@
 // says how, its template how many and how often. The templates are called "UIMainShip1" and so on, "UISubShip1" and so on.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
@@ -19,9 +20,9 @@ public:
 
     // 1 to 5; each lasts ten levels, the last one for good.
     static int StageOf(int level);
+    static SpriteRef PictureOfOwn(PartType type, int id); // as the player has made it
 
     void OnStart() override;
-    void OnEnable() override;
     void OnFrame() override;
     void OnDisable() override { StopAllRoutines(); }
     void Describe(Fields& fields) override; // the names below without m_
@@ -29,8 +30,7 @@ public:
 protected:
     // At this place beside its muzzle, in the sky that the ship stands in.
     UIBullet* MakeBullet(Vector2 beside = {});
-    // That of the ship's stage, or the last one.
-    SpriteRef PictureOfStage() const;
+    SpriteRef PictureOf(int stage) const; // the last one if there is none
 
     float m_FireRate = 1.f;                 // seconds between volleys
     int m_BulletAmount = 3;                 // of one

@@ -1,6 +1,9 @@
 // What the main menu shows, and where its buttons lead.
 #include "screens/menu/PanelMainMenu.h"
 
+#include "config/GameText.h"
+#include "engine/app/Http.h"
+#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
@@ -40,8 +43,14 @@ void PanelMainMenu::Describe(Fields& fields)
     fields("Avatar", _Avatar)("ContentLevel", _ContentLevel);
     fields("ButtonPlay", _ButtonPlay)("LabelPlay", _LabelPlay)("ButtonUpgrade", _ButtonUpgrade);
     fields("ButtonVip", _ButtonVip)("ButtonBox", _ButtonBox)("ButtonIAP", _ButtonIAP);
+    fields("Rank", _Rank)("InviteFriend", _InviteFriend);
+    fields("DisableTouchPanel", _DisableTouchPanel)("TestAddress", m_TestAddress);
     fields.Operation<&PanelMainMenu::OnOpenRankingBoard>("OnOpenRankingBoard", this);
     fields.Operation<&PanelMainMenu::OnOpenInviteFriends>("OnOpenInviteFriends", this);
+    fields.Operation<&PanelMainMenu::OnShowLeaderboard>("OnShowLeaderboard", this);
+    fields.Operation<&PanelMainMenu::LoginFacebook>("LoginFacebook", this);
+    fields.Operation<&PanelMainMenu::EnableTouch>("EnableTouch", this);
+    fields.Operation<&PanelMainMenu::DisableTouch>("DisableTouch", this);
 }
 
 void PanelMainMenu::OnCreate()
@@ -65,6 +74,8 @@ void PanelMainMenu::OnStart()
     GUIManager::AddClickEvent(_ButtonVip, [this] { OnOpenVipBoard(); });
     GUIManager::AddClickEvent(_ButtonBox, [this] { OnOpenBox(); });
     GUIManager::AddClickEvent(_ButtonIAP, [this] { OnOpenIAP(); });
+    GUIManager::AddClickEvent(_Rank, [this] { OnOpenRankingBoard(); });
+    GUIManager::AddClickEvent(_InviteFriend, [this] { OnOpenInviteFriends(); });
     ShowPlayMode();
     ShowAchievements();
     EventManager::StartListening("Synchronize done", this, &PanelMainMenu::SynchronizeDone);
@@ -138,9 +149,7 @@ void PanelMainMenu::UpdateGameMode()
 
 void PanelMainMenu::ShowPlayMode()
 {
-    const auto show = [this](int text) {
-        _LabelPlay->m_Text = ToUpper(GameManager::Instance->GetGameTextByID(text));
-    };
+    const auto show = [this](int text) { _LabelPlay->m_Text = ToUpper(GameText(text)); };
     switch (Profile().GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
         return show(710);
@@ -191,9 +200,13 @@ void PanelMainMenu::OnPlayLevel()
 void PanelMainMenu::OnOpenUpgrade()
 {
     SdkProxyController::LogEvent("Upgrade");
-    if (GUIManager::Instance->OpenUIPopup(UIID::UPGRADE, false, 1) &&
-        ProfileManager::Instance->GetLevelPass() > 1)
+    UICanvas* upgrades = GUIManager::Instance->GetUICanvasByID(UIID::UPGRADE);
+    if (!upgrades)
+        return;
+    if (ProfileManager::Instance->GetLevelPass() > 1)
         Preferences::SetInt("IsShowTutButtonUpgrade", 1);
+    upgrades->CloseCallback = {};
+    GUIManager::Instance->OpenUIPopup(UIID::UPGRADE, false, 1);
 }
 
 void PanelMainMenu::OnOpenVipBoard()
@@ -209,13 +222,10 @@ void PanelMainMenu::OnOpenBox()
 
 void PanelMainMenu::OnOpenIAP()
 {
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (!shop)
-        return;
-    shop->CloseCallback = {};
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, false);
-    shop->OpenTabPack();
+    Log::Info("OnOpenIAP");
+    if (PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup())
+        shop->CloseCallback = {};
+    GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabPack, false);
 }
 
 void PanelMainMenu::OnOpenRankingBoard()
@@ -229,6 +239,16 @@ void PanelMainMenu::OnOpenInviteFriends()
     GUIManager::Instance->OpenUIPopup(UIID::INVITE_FRIEND, true);
 }
 
+void PanelMainMenu::OnShowLeaderboard()
+{
+    GameManager::Instance->ShowLeaderboard();
+}
+
+void PanelMainMenu::LoginFacebook()
+{
+    ProfileManager::Instance->LoginFacebook({});
+}
+
 void PanelMainMenu::OnBack()
 {
     GameManager::Instance->ChangeToStartMenu();
@@ -237,4 +257,31 @@ void PanelMainMenu::OnBack()
 void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/)
 {
     _UISelectPlayModeController->OnChangeToPvPMode();
+}
+
+// --- For whoever needs the menu to wait or the network to be there.
+
+void PanelMainMenu::EnableTouch()
+{
+    _DisableTouchPanel->SetActive(false);
+    _ButtonPlay->GetObject().SetActive(true);
+}
+
+void PanelMainMenu::DisableTouch()
+{
+    _DisableTouchPanel->SetActive(true);
+    _ButtonPlay->GetObject().SetActive(false);
+}
+
+void PanelMainMenu::ShowContent(bool IsShow)
+{
+    m_Content->SetActive(IsShow);
+}
+
+Routine PanelMainMenu::checkInternetConnection(std::function<void(bool)> action)
+{
+    constexpr float kTimeLimit = 10.f;
+    const auto answer = Http::Get(m_TestAddress, kTimeLimit);
+    co_await answer->ToEnd();
+    action(answer->Error().empty());
 }

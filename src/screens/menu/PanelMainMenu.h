@@ -39,6 +39,10 @@ public:
     void OnOpenIAP();
     void OnOpenRankingBoard();
     void OnOpenInviteFriends();
+    void OnOpenAskLife() {}      // the lives' own sign leads there
+    void OnOpenSubscription() {} // none is on sale
+    void OnShowLeaderboard();
+    void LoginFacebook();
     void OnBack() override; // to the title
 
     // Straight on to an online match with the settings of the last one.
@@ -47,6 +51,14 @@ public:
     void ClaimGift();
     void CheckDailyGiftShow();
     void OnCheckNotification(); // badges
+
+    // --- For whoever needs the menu to wait or the network to be there.
+
+    void EnableTouch();
+    void DisableTouch(); // nothing can be tapped, and there is no Play button
+    void ShowContent(bool IsShow);
+    // Asks a page of the web, and tells the action whether it has answered.
+    Routine checkInternetConnection(std::function<void(bool)> action);
 
     // --- Lessons: what to know about a button, then a light on it. A tap there does what the button does.
 
@@ -92,6 +104,8 @@ private:
     Ref<UILevelInfo> _UILevelInfoCurrent, _tmpUILevelInfo; // the chosen one, and the one with the effect
 
     Ref<Button> _ButtonPlay, _ButtonUpgrade;
-    Ref<ScreenButton> _ButtonVip, _ButtonBox, _ButtonIAP;
+    Ref<ScreenButton> _ButtonVip, _ButtonBox, _ButtonIAP, _Rank, _InviteFriend;
     Ref<Text> _LabelPlay;
+    Ref<Object> _DisableTouchPanel;
+    std::string m_TestAddress; // of the page that tells whether there is a network
 };

@@ -1,4 +1,4 @@
-// What happens when the player comes to the main menu: a gift, a lesson about something that is new to him, or the day's news.
+// What happens when the player comes to the main menu: a gift, a lesson about something new, or the day's news.
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
@@ -15,8 +15,9 @@
 #include "screens/menu/UIMainControl2Button.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/UISelectPlayModeController.h"
-#include "screens/menu/common/PopupTutorial.h"
-#include "screens/menu/common/PopupTutorialCursor.h"
+#include "screens/menu/common/Lessons.h"
+#include "screens/menu/map/LevelActiveManager.h"
+#include "shop/DailySaleMananager.h"
 #include "shop/PopupFreeOffer.h"
 #include "shop/Purchaser.h"
 
@@ -97,8 +98,13 @@ void PanelMainMenu::CheckDailyGiftShow()
     GameManager& game = *GameManager::Instance;
     const DateTime today = game.dCurrent;
     game.LoadTimeCurrent(); // for the next time
-    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today))
+    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today)) {
+        if (auto* sale = GetObject().Get<DailySaleMananager>(); sale && game.IsReadyShowPackBeginGame()) {
+            game.OnEndShowPackBeginGame();
+            sale->ShowPack();
+        }
         return;
+    }
     auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
     if (!gift)
         return;
@@ -156,24 +162,14 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    constexpr int kLow = 3;
-    GUIManager& screens = *GUIManager::Instance;
     co_await Seconds(0.1f);
-    // He may be off to somewhere already, where other lessons wait.
-    co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
-    auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
-    auto* light = screens.GetScreen<PopupTutorialCursor>(UIID::TUTORIAL_CURSOR);
-    if (!bubble || !light || !button)
-        co_return;
-    EventManager::StartListening("IsCloseTut", this, [this, light, button, key, action] {
-        EventManager::StopListening("IsCloseTut", this);
-        light->SetTarget(&button->GetObject());
-        light->CloseCallback = [this, key, action] { StartRoutine(Learn(key, action)); };
-        GUIManager::Instance->ShowUIPopup(light, false);
+    // He may be off to somewhere already, where other lessons wait; and he shall see his ship move on.
+    co_await Until([this] {
+        return !GUIManager::Instance->GetCurrentPopup() && m_LevelActiveManager->HasShipArrived();
     });
-    screens.ShowUIPopup(bubble, false);
-    bubble->SetPos(kLow);
-    bubble->Show(GameManager::Instance->GetGameTextByID(text));
+    if (button)
+        Lessons::Teach(*this, text, &button->GetObject(),
+                       [this, key, action] { StartRoutine(Learn(key, action)); });
 }
 
 // What the light's button does is done only after the light has gone.

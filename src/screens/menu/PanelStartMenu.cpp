@@ -74,6 +74,7 @@ void PanelStartMenu::OnFrame()
 void PanelStartMenu::OnStartGame()
 {
     SdkProxyController::LogEvent("Taptostart");
+    SoundManager::Instance->PlayButtonClick();
     m_GrMain->SetActive(false);
     m_GrLoad->SetActive(true);
     const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0;

@@ -1,5 +1,6 @@
 #include "screens/menu/PopupAskLife.h"
 
+#include "config/GameText.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
@@ -26,21 +27,6 @@ enum TextId
     NOT_ENOUGH_GOLD = 104,
     NOT_ENOUGH_GEMS = 105
 };
-
-std::string TextOf(int id)
-{
-    return GameManager::Instance->GetGameTextByID(id);
-}
-
-void OpenShop(void (PopupInAppManager::*tab)())
-{
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (!shop)
-        return;
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, true);
-    (shop->*tab)();
-}
 } // namespace
 
 void PopupAskLife::Describe(Fields& fields)
@@ -61,29 +47,16 @@ void PopupAskLife::Setup()
     m_LabelGemPrice->m_Text = std::to_string(m_GemPrice);
 }
 
-void PopupAskLife::OnUseGold()
+void PopupAskLife::Pay(int price, CURRENCY_UNIT unit)
 {
     ProfileManager& player = *ProfileManager::Instance;
     if (IsLeaving() || m_IsDone)
         return;
-    if (!player.IsEnoughGold(m_GoldPrice)) {
-        TellShortage(SHORT_OF_GOLD, NOT_ENOUGH_GOLD, [] { OpenShop(&PopupInAppManager::OpenTabGold); });
+    if (!player.CanPay(price, unit)) {
+        TellShortage(unit);
         return;
     }
-    player.ConsumeGold(m_GoldPrice, CONSUME_CHANNEL::ASK_LIFE, true);
-    GrantLives();
-}
-
-void PopupAskLife::OnUseGem()
-{
-    ProfileManager& player = *ProfileManager::Instance;
-    if (IsLeaving() || m_IsDone)
-        return;
-    if (!player.IsEnoughDiamond(m_GemPrice)) {
-        TellShortage(RUNNING_LOW, NOT_ENOUGH_GEMS, [] { OpenShop(&PopupInAppManager::OpenTabGem); });
-        return;
-    }
-    player.ConsumeGem(m_GemPrice, CONSUME_CHANNEL::ASK_LIFE, true);
+    player.Pay(price, unit, CONSUME_CHANNEL::ASK_LIFE);
     GrantLives();
 }
 
@@ -91,12 +64,20 @@ void PopupAskLife::OnWatchVideo()
 {
     if (IsLeaving() || m_IsDone)
         return;
-    AdsManager::ShowRewardVideo([this] {
-        if (std::exchange(m_IsDone, true))
+    AnalyticsManager::LogWatchVideo(VideoRewardType::ASK_LIFE);
+    // Who has watched it gets his life, also when the popup is gone by then.
+    AdsManager::ShowRewardVideo([popup = Ref<PopupAskLife>(this)] {
+        if (popup && std::exchange(popup->m_IsDone, true))
             return;
         ProfileManager::Instance->GetMyProfile().AddLife(1);
-        OnClose();
+        if (popup)
+            popup->OnClose();
     });
+}
+
+void PopupAskLife::ShowPopupNotEnoughMoney()
+{
+    GUIManager::Instance->ShowAskOpenGoldShop();
 }
 
 void PopupAskLife::GrantLives()
@@ -107,19 +88,24 @@ void PopupAskLife::GrantLives()
     ProfileManager::Instance->SaveUserData(false);
 
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupOKState(TextOf(WELL_DONE),
-                          TextOf(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + TextOf(LIVES),
+    message->SetupOKState(GameText(WELL_DONE),
+                          GameText(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + GameText(LIVES),
                           [this] { OnClose(); });
     message->SetImage(GameManager::Instance->m_LifeIcon);
     message->SetTextState(2);
     GUIManager::Instance->ShowUIPopup(message, false);
 }
 
-void PopupAskLife::TellShortage(int title, int text, std::function<void()> toShop)
+void PopupAskLife::TellShortage(CURRENCY_UNIT unit)
 {
+    const bool isGold = unit == CURRENCY_UNIT::GOLD;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(TextOf(title), TextOf(text), TextOf(CANCEL), TextOf(TO_SHOP), {},
-                               std::move(toShop));
+    message->Setup2ButtonState(
+        GameText(isGold ? SHORT_OF_GOLD : RUNNING_LOW), GameText(isGold ? NOT_ENOUGH_GOLD : NOT_ENOUGH_GEMS),
+        GameText(CANCEL), GameText(TO_SHOP), {}, [isGold] {
+            GUIManager::Instance->OpenIAPPopup(isGold ? &PopupInAppManager::OpenTabGold
+                                                      : &PopupInAppManager::OpenTabGem);
+        });
     message->SetTextState(1);
     GUIManager::Instance->ShowUIPopup(message, false);
     AnalyticsManager::LogByLifeBossMode();

@@ -1,6 +1,7 @@
 // More lives: five for gold, five for gems, or one for watching a video.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "screens/menu/common/ScalingPopup.h"
 
 class Text;
@@ -10,16 +11,18 @@ class PopupAskLife : public ScalingPopup
 public:
     void Setup(); // before it is shown
 
-    void OnUseGold();
-    void OnUseGem();
+    void OnUseGold() { Pay(m_GoldPrice, CURRENCY_UNIT::GOLD); }
+    void OnUseGem() { Pay(m_GemPrice, CURRENCY_UNIT::GEM); }
     void OnWatchVideo();
+    void ShowPopupNotEnoughMoney();
 
     void Describe(Fields& fields) override; // "LabelGoldPrice", "LabelGemPrice"
 
 private:
+    void Pay(int price, CURRENCY_UNIT unit);
     // Five lives have been paid: says so, and leaves.
     void GrantLives();
-    void TellShortage(int title, int message, std::function<void()> toShop);
+    void TellShortage(CURRENCY_UNIT unit);
 
     Ref<Text> m_LabelGoldPrice, m_LabelGemPrice;
     int m_GoldPrice = 0, m_GemPrice = 0;

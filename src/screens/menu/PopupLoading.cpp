@@ -25,8 +25,9 @@ void PopupLoading::SetTip(const std::string& tip)
 
 void PopupLoading::OnFrame()
 {
-    m_Fill += 0.01f;
-    if (m_Fill >= 1.f)
+    constexpr float kStep = 0.01f;
+    m_Fill += kStep;
+    if (m_Fill > 1.f - kStep / 2.f) // never the full ring
         m_Fill = kFillStart;
     m_ImageLoading->m_FillAmount = m_Fill;
 }

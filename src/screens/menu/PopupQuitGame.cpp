@@ -20,5 +20,6 @@ void PopupQuitGame::OnStart()
 
 void PopupQuitGame::QuitGame()
 {
-    Device::Quit();
+    if (!IsLeaving())
+        Device::Quit();
 }

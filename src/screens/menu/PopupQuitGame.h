@@ -8,6 +8,8 @@ class Button;
 class PopupQuitGame : public ScalingPopup
 {
 public:
+    PopupQuitGame() { m_FullScale = 0.9f; }
+
     void OnCancel() { OnClose(); }
     void QuitGame();
 

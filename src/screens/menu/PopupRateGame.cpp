@@ -33,12 +33,16 @@ void PopupRateGame::Answered()
 
 void PopupRateGame::OnLater()
 {
+    if (IsLeaving())
+        return;
     Answered();
     OnClose();
 }
 
 void PopupRateGame::OnNo()
 {
+    if (IsLeaving())
+        return;
     Preferences::SetInt(kAnswer, kNo);
     Answered();
     OnClose();
@@ -46,6 +50,8 @@ void PopupRateGame::OnNo()
 
 void PopupRateGame::OnRate()
 {
+    if (IsLeaving())
+        return;
     Preferences::SetInt(kAnswer, kYes);
     Answered();
     if (!linkRate.empty())

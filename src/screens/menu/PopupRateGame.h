@@ -8,6 +8,8 @@ class Button;
 class PopupRateGame : public ScalingPopup
 {
 public:
+    PopupRateGame() { m_FullScale = 0.9f; }
+
     // Runs once, at any answer or the back key.
     void SetCallback(std::function<void()> callback) { _MyCallback = std::move(callback); }
 

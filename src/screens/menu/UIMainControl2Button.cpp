@@ -52,6 +52,12 @@ void UIMainControl2Button::OnShowDailyGift()
     GUIManager::Instance->ShowUIPopup(gift, true);
 }
 
+void UIMainControl2Button::SetTouchable(bool isTouchable)
+{
+    for (const auto& button : {_ButtonSpin, _ButtonOnlineTime, _ButtonSetting, _ButtonDailyGift})
+        button->m_Interactable = isTouchable;
+}
+
 void UIMainControl2Button::OnCheckNotification()
 {
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();

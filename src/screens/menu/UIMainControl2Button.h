@@ -11,6 +11,9 @@ class UIMainControl2Button : public Component
 public:
     void OnOpenSpin();
     void OnCheckNotification(); // badges
+    // All but the achievements.
+    void EnableTouchButton() { SetTouchable(true); }
+    void DisableTouchButton() { SetTouchable(false); }
 
     Ref<ScreenButton> _ButtonSpin, _ButtonOnlineTime, _ButtonSetting, _ButtonDailyGift, _ButtonDailyQuest;
 
@@ -19,4 +22,5 @@ public:
 
 private:
     void OnShowDailyGift();
+    void SetTouchable(bool isTouchable);
 };

@@ -29,6 +29,9 @@ struct UIMainControlButton::Shop
     std::string page;
 };
 
+const UIMainControlButton::Shop UIMainControlButton::kGold{UIID::SHOP, "OpenTabGold"};
+const UIMainControlButton::Shop UIMainControlButton::kGems{UIID::InApp, "OpenTabGem"};
+
 namespace {
 constexpr int kLastPlace = 4;
 
@@ -78,7 +81,6 @@ void UIMainControlButton::OnStart()
     Wire(*_btDailyQuest, "", [this] { OnSelectDailyQuest(); });
     Wire(*_btInApp, "", [this] { OnSelectInapp(); });
 
-    static const Shop kGold{UIID::SHOP, "OpenTabGold"}, kGems{UIID::InApp, "OpenTabGem"};
     EventManager::StartListening("OpenIAPGold", this, [this] { OpenShop(kGold); });
     EventManager::StartListening("OpenIAPGem", this, [this] { OpenShop(kGems); });
     const auto lead = [this](const char* event, UIID from, const Shop& shop) {
@@ -226,6 +228,11 @@ void UIMainControlButton::OnSetCurrentButtonState(int index)
         SetLayoutByButton(tabs[index - 1]);
 }
 
+void UIMainControlButton::OnNotificationCard(bool isShow)
+{
+    _btCard->ShowBadge(isShow);
+}
+
 void UIMainControlButton::OnNotificationUpgrade(bool isShow)
 {
     _btUpgrade->ShowBadge(isShow);
@@ -234,6 +241,16 @@ void UIMainControlButton::OnNotificationUpgrade(bool isShow)
 void UIMainControlButton::OnNotificationDailyQuest(bool isShow)
 {
     _btDailyQuest->ShowBadge(isShow);
+}
+
+void UIMainControlButton::OnTutorialUpgrade(bool isShow)
+{
+    _btUpgrade->GetObject().Child("Hint")->SetActive(isShow);
+}
+
+void UIMainControlButton::OnTutorialUpgradeSkill(bool isShow)
+{
+    _btUpgradeSkill->GetObject().Child("Hint")->SetActive(isShow);
 }
 
 void UIMainControlButton::StandOverPopups()
@@ -284,6 +301,12 @@ void UIMainControlButton::SwitchToShop(const Shop& shop, UICanvas* from, std::fu
     }
     m_IndexButton = kLastPlace;
     m_UICanvasCurrent = popup;
+}
+
+void UIMainControlButton::SwitchUpgradeSkillToIAPGem()
+{
+    SwitchToShop(kGems, GUIManager::Instance->GetUICanvasByID(UIID::UPGRADE),
+                 [this] { OnSelectUpgradeSkill(); });
 }
 
 std::function<void()> UIMainControlButton::WayBackTo(UIID screen)

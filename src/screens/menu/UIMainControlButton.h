@@ -34,8 +34,17 @@ public:
 
     // The marked tab: 1 cards, 2 skills, 3 upgrades, 4 quests, 5 gem shop.
     void OnSetCurrentButtonState(int index);
+    void OnNotificationCard(bool isShow);
     void OnNotificationUpgrade(bool isShow);
     void OnNotificationDailyQuest(bool isShow);
+    // A hand points at the tab: there is something to learn.
+    void OnTutorialUpgrade(bool isShow);
+    void OnTutorialUpgradeSkill(bool isShow);
+
+    // --- From the skills to the gem shop, whatever he lacks, and back when it is closed.
+
+    void SwitchUpgradeSkillToIAPGem();
+    void SwitchUpgradeSkillToIAPGold() { SwitchUpgradeSkillToIAPGem(); }
 
     // From left to right.
     Ref<ScreenButton> _btCard, _btnBox, _btnVip, _btnShop, _btUpgradeSkill, _btUpgrade, _btDailyQuest,
@@ -49,6 +58,7 @@ public:
 private:
     struct Tab;
     struct Shop;
+    static const Shop kGold, kGems;
 
     // --- Tabs.
 

@@ -1,5 +1,6 @@
 #include "screens/menu/UISelectPlayModeController.h"
 
+#include "config/GameText.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -35,12 +36,6 @@ constexpr int kDuelsFrom = 5, kBossEventFrom = 20; // campaign levels passed
 int LevelsPassed()
 {
     return ProfileManager::Instance->GetLevelPass();
-}
-
-float SmoothStep(float u)
-{
-    u = std::clamp(u, 0.f, 1.f);
-    return u * u * (3.f - 2.f * u);
 }
 } // namespace
 
@@ -113,7 +108,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 {
     AnalyticsManager::LogClickEventPvP();
     if (LevelsPassed() < kDuelsFrom)
-        return Refuse(NOT_YET, DUELS_OPEN_LATER);
+        return PopupMessage::Refuse(NOT_YET, DUELS_OPEN_LATER, true);
     ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
     if (Preferences::GetInt("CreatePvPName") == 0)
         GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
@@ -122,7 +117,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 void UISelectPlayModeController::OnChangeBossEventMode()
 {
     if (LevelsPassed() < kBossEventFrom)
-        return Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER);
+        return PopupMessage::Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
     AnalyticsManager::LogClickBossMode();
     ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
 }
@@ -155,41 +150,29 @@ void UISelectPlayModeController::DrawModes(const Button& chosen)
     }
 }
 
-void UISelectPlayModeController::Refuse(int title, int message)
-{
-    const GameManager& game = *GameManager::Instance;
-    auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    box->SetupOKState(game.GetGameTextByID(title), game.GetGameTextByID(message), {});
-    box->SetTextState(1);
-    box->SetImage(game.m_ErrorIcon);
-    GUIManager::Instance->ShowUIPopup(box, true);
-}
-
 // --- The difficulty.
 
 void UISelectPlayModeController::OnModeSelect(int mode)
 {
     if (mode > m_ModeMaxCurrent) {
         StopAllRoutines();
-        StartRoutine(Warn(GameManager::Instance->GetGameTextByID(EARN_A_STAR_FIRST)));
+        StartRoutine(Warn(GameText(EARN_A_STAR_FIRST)));
         return;
     }
+    StopAllRoutines();
+    _PanelWarning->SetActive(false); // about another difficulty
     PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
+    if (mode >= 1)
+        profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
     EventManager::TriggerEvent("UpdateGameMode"); // the buttons follow with the level's stars
 }
 
 void UISelectPlayModeController::UpdateViewByGameMode()
 {
     const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    const int chosen = static_cast<int>(profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel())) + 1;
-    int mode = 0;
-    for (const auto& button : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}) {
-        ++mode;
-        button->Show(mode == chosen                              ? DifficultyButton::CHOSEN
-                     : mode > std::max(m_ModeMaxCurrent, chosen) ? DifficultyButton::LOCKED
-                                                                 : DifficultyButton::CHOOSABLE);
-    }
+    DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode},
+                           profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel()),
+                           static_cast<GameMode>(m_ModeMaxCurrent - 1));
 }
 
 Routine UISelectPlayModeController::Warn(std::string text)
@@ -210,6 +193,14 @@ Routine UISelectPlayModeController::Warn(std::string text)
         co_await NextFrame();
     }
     _PanelWarning->SetActive(false);
+}
+
+void UISelectPlayModeController::SetTouchable(bool isTouchable)
+{
+    for (const auto& mode : {_ButtonCampaign, _ButtonEndless, _ButtonPvP, _ButtonBossEvent})
+        mode->m_Interactable = isTouchable;
+    for (const auto& difficulty : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode})
+        difficulty->GetObject().Get<Button>()->m_Interactable = isTouchable;
 }
 
 // --- The boss event.

@@ -33,6 +33,10 @@ public:
     void UpdateViewByGameMode();
     void OnModeSelect(int mode);
 
+    // Modes and difficulties.
+    void EnableTouchButton() { SetTouchable(true); }
+    void DisableTouchButton() { SetTouchable(false); }
+
     // The boss event, if there is any: its button pulses while it runs.
     void OnGetBossDataComplete(const std::shared_ptr<BossInfor>& boss);
 
@@ -45,7 +49,7 @@ public:
 private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
     void DrawModes(const Button& chosen);
-    void Refuse(int title, int message);
+    void SetTouchable(bool isTouchable);
     Routine Warn(std::string text);
 
     Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;

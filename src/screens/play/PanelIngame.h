@@ -3,6 +3,8 @@
 //
 // It also slows time. As long as the finger is off the ship, the screen is dark, the game runs at a tenth of its speed, and
 // the buttons stand around the ship, where a thumb finds them. The waits here are game time, and stretch with it.
+//
+// Its operations stand in one source file for each section below.
 #pragma once
 
 #include "config/GameTypes.h"
@@ -10,6 +12,8 @@
 #include "framework/UICanvas.h"
 
 class Button;
+class Fighter;
+class GameManager;
 class Picture;
 class SkeletonPicture;
 class Text;
@@ -22,54 +26,56 @@ class UIShieldTime;
 class PanelIngame : public UICanvas
 {
 public:
-    // Moves the camera's left and right borders to the screen's edges.
-    void UpdateBorder();
-
-    // --- What the player's ship tells it.
+    // --- Hit points, power, the shield's time and gold (PanelIngame.cpp)
 
     void SetCurrentHpBar(float percent);
+    void ShowUIHPBossBar(bool isShow);
+    void ActiveDangerousTime();
+    void DeactiveDangerousTime();
     void UpdateBoosterBar(int powerLevel); // an arc for each; a new one blinks
     void ChangeBoosterMode(int mode);      // 1 levels, 2 the running super time
     void ActiveShieldTime(bool isActive);
     void SetShieldTimePer(int percent);
-    void SetSkillCooldownTime(float share); // 1 is all of it, 0 ready
-    void UpdateSkillButton();               // the face of the power core in use
+    // Moves the camera's left and right borders to the screen's edges.
+    void UpdateBorder();
+
+    // --- Skill, shield and bomb, and slow time (PanelIngameButtons.cpp)
+
     void ActiveSlowMode(bool isActive);
-
-    // --- What the match tells it.
-
+    void ShowBlackPanel(bool isShow);
+    void UpdateSkillButton();               // the face of the power core in use
+    void SetSkillCooldownTime(float share); // 1 is all of it, 0 ready
     void ShowSkillButton(bool isShow);
-    void ShowPauseButton(bool isShow);
-    void SetReadyPause(bool isReady); // for the back key; true takes effect a moment later
-    void ShowPvPQuitButton(bool isShow);
     void ShowSuperPreBooster(bool isShow);
     void UpdateSuperBoosterButton();
-    void ShowBlackPanel(bool isShow);
-    void ShowUIHPBossBar(bool isShow);
-    void ShowDestroyedEnemy(bool isShow);
-    void ShowBossWarningEffect();
-    void ActiveDangerousTime();
-    void DeactiveDangerousTime();
-    void TurnOnPvPWarning(bool isWin);
-    void TurnOffPvPWarning();
-    void ShowWin();
-    void ShowLose();
-    void HideTitles(); // of the win and the defeat
-
-    // --- Its buttons.
-
     void OnActiveSkill();
     void OnActiveSuperShield();
     void OnActiveSuperBoom();
+
+    // --- Pausing and quitting (PanelIngamePause.cpp)
+
+    void ShowPauseButton(bool isShow);
+    void SetReadyPause(bool isReady); // for the back key; true takes effect a moment later
     void OnPause();
+    void ShowPvPQuitButton(bool isShow);
     void OnConfirmQuit(); // a player-versus-player match
-    void OnWin();         // for developers' layouts
+    void OnApplicationPause(bool paused) override;
+
+    // --- News of the match, and its end (PanelIngameNews.cpp)
+
+    void ShowDestroyedEnemy(bool isShow);
+    void ShowBossWarningEffect();
+    void TurnOnPvPWarning(bool isWin);
+    void TurnOffPvPWarning();
+    void OnWin(); // for developers' layouts
+    void ShowWin();
+    void ShowLose();
+    void HideTitles(); // of the win and the defeat
 
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
     void OnDestroy() override;
-    void OnApplicationPause(bool paused) override;
     void Describe(Fields& fields) override; // the names below without m_
 
     Ref<Object> m_HUDInfo; // what other screens show above a match, such as the money
@@ -95,16 +101,39 @@ public:
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
 
 private:
+    static GameManager& Game();
+    static bool IsPvP();
+    static bool IsDecided();
+    static Fighter* Ship(); // none while nobody flies
+    // An object, or the one that a component stands on, if the layout has it.
+    template <class Thing>
+    static void Show(const Ref<Thing>& thing, bool isShow);
+
+    void ShowGold();
+
     bool UseSuperBooster(SuperPreBoosterType type);
+    void FadeButtonsOverShip();
+    void FollowShip(); // in slow time, frame by frame
     void ChangeStateSkillButton(bool isAtShip);
     Vector3 PlaceOfButtons() const;
-    void ShowTitle(SkeletonPicture* title);
+    void PlaceTouchSign();
 
     void ShowQuests();
-    void ShowGold();
-    void PlaceTouchSign();
+    void ShowTitle(SkeletonPicture* title);
 
     int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
     int m_BoosterMode = 1;
+    double m_NextBoom = 0.; // seconds of real time
 };
+
+template <class Thing>
+void PanelIngame::Show(const Ref<Thing>& thing, bool isShow)
+{
+    if (!thing)
+        return;
+    if constexpr (std::is_same_v<Thing, Object>)
+        thing->SetActive(isShow);
+    else
+        thing->GetObject().SetActive(isShow);
+}

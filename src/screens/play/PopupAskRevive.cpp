@@ -10,29 +10,28 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "screens/loadout/UIShip.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
 namespace {
 constexpr int kGoldPrice = 2000, kGemPrice = 70, kLastGemPrice = 200;
 constexpr Color kWhite{}, kRed{1.f, 0.f, 0.f}, kGrey{0.5f, 0.5f, 0.5f};
+constexpr Color kInk{6.f / 255.f, 11.f / 255.f, 28.f / 255.f};
 
 ProfileManager& Owner()
 {
     return *ProfileManager::Instance;
 }
 
-void ShowPrice(Text& label, Picture& icon, Button& button, int price, bool isEnough)
+void ShowPrice(Text& label, Picture& icon, Button& button, int price, CURRENCY_UNIT unit)
 {
+    const bool isEnough = Owner().CanPay(price, unit);
     label.m_Text = std::to_string(price);
     label.m_Color = isEnough ? kWhite : kRed;
+    label.m_OutlineColor = isEnough ? kInk : kWhite; // red on dark can't be read
     icon.m_Color = isEnough ? kWhite : kGrey;
     button.m_Interactable = isEnough;
-}
-
-bool MayReplaceVideo()
-{
-    return SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial();
 }
 } // namespace
 
@@ -41,8 +40,8 @@ void PopupAskRevive::Describe(Fields& fields)
     UICanvas::Describe(fields);
     fields("PanelFirstRevive", m_PanelFirstRevive)("PanelSecondRevive", m_PanelSecondRevive);
     fields("ButtonBuyRevive", m_ButtonBuyRevive)("ButtonGemRevive", m_ButtonGemRevive);
-    fields("ButtonWatch", m_ButtonWatch)("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
-    fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice);
+    fields("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon);
+    fields("LabelPrice", m_LabelPrice)("LabelGemPrice", m_LabelGemPrice)("Ship", m_Ship);
     fields.Operation<&PopupAskRevive::OnBuy>("OnBuy", this);
     fields.Operation<&PopupAskRevive::OnGemRevive>("OnGemRevive", this);
     fields.Operation<&PopupAskRevive::OnWatch>("OnWatch", this);
@@ -55,12 +54,11 @@ void PopupAskRevive::Setup(int numberRevive)
     m_PanelSecondRevive->SetActive(numberRevive == 1 || numberRevive == 2);
     m_RevivePrice = kGoldPrice;
     m_CurrentGemPrice = numberRevive == 1 ? kGemPrice : kLastGemPrice;
-    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice,
-              Owner().IsEnoughGold(m_RevivePrice));
-    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice,
-              Owner().IsEnoughDiamond(m_CurrentGemPrice));
-    // Nobody is sent after a video that isn't there.
-    m_ButtonWatch->GetObject().SetActive(AdsManager::IsReadyToShowRewardVideo() || MayReplaceVideo());
+    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
+    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
+
+    m_Ship->m_Sprite =
+        UIShip::PictureOfOwn(PartType::MAIN, Owner().GetUsingPartByPartType(PartType::MAIN));
 }
 
 void PopupAskRevive::OnEnable()
@@ -79,29 +77,19 @@ void PopupAskRevive::Revive()
     GameManager::Instance->Revive();
 }
 
-void PopupAskRevive::OnBuy()
+void PopupAskRevive::Pay(int price, CURRENCY_UNIT unit)
 {
     if (IsClosing)
         return;
-    if (!Owner().IsEnoughGold(m_RevivePrice)) {
-        GUIManager::Instance->ShowAskOpenGoldShop();
+    if (!Owner().CanPay(price, unit)) {
+        if (unit == CURRENCY_UNIT::GOLD)
+            GUIManager::Instance->ShowAskOpenGoldShop();
+        else
+            GUIManager::Instance->ShowAskOpenGemShop();
         return;
     }
     AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
-    Owner().ConsumeGold(m_RevivePrice, CONSUME_CHANNEL::ASK_REVIVE, true);
-    Revive();
-}
-
-void PopupAskRevive::OnGemRevive()
-{
-    if (IsClosing)
-        return;
-    if (!Owner().IsEnoughDiamond(m_CurrentGemPrice)) {
-        GUIManager::Instance->ShowAskOpenGemShop();
-        return;
-    }
-    AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
-    Owner().ConsumeGem(m_CurrentGemPrice, CONSUME_CHANNEL::ASK_REVIVE, true);
+    Owner().Pay(price, unit, CONSUME_CHANNEL::ASK_REVIVE);
     Revive();
 }
 
@@ -118,12 +106,13 @@ void PopupAskRevive::OnWatch()
         });
         return;
     }
-    if (SdkProxyController::IsBrellin())
+    if (SdkProxyController::IsBrellin()) {
         SdkProxyController::LogEvent("RevivePage_fail_intershow");
-    if (MayReplaceVideo()) {
-        AdsController::ShowFloatAd(AdPosition::NONE);
-        AdsManager::ShowInterstitial([this] { Revive(); }, true);
-        return;
+        if (AdsManager::IsReadyToShowInterstitial()) {
+            AdsController::ShowFloatAd(AdPosition::NONE);
+            AdsManager::ShowInterstitial([this] { Revive(); }, true);
+            return;
+        }
     }
     AdsController::ShowRewardVideoNotReadyToast();
 }

@@ -2,6 +2,7 @@
 // time. Whatever is accepted or declined, it is once.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "framework/UICanvas.h"
 
 class Button;
@@ -13,8 +14,8 @@ class PopupAskRevive : public UICanvas
 public:
     void Setup(int numberRevive); // so many were used in this match
 
-    void OnBuy();
-    void OnGemRevive();
+    void OnBuy() { Pay(m_RevivePrice, CURRENCY_UNIT::GOLD); }
+    void OnGemRevive() { Pay(m_CurrentGemPrice, CURRENCY_UNIT::GEM); }
     void OnWatch();
     void OnCancel(); // the match is lost
 
@@ -24,11 +25,12 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    void Pay(int price, CURRENCY_UNIT unit);
     void Revive();
 
     Ref<Object> m_PanelFirstRevive, m_PanelSecondRevive;
-    Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive, m_ButtonWatch;
-    Ref<Picture> m_GoldIcon, m_GemIcon;
+    Ref<Button> m_ButtonBuyRevive, m_ButtonGemRevive;
+    Ref<Picture> m_GoldIcon, m_GemIcon, m_Ship;
     Ref<Text> m_LabelPrice, m_LabelGemPrice;
     int m_RevivePrice = 0, m_CurrentGemPrice = 0;
 };

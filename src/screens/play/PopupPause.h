@@ -2,7 +2,7 @@
 // skip the first one instead of going home.
 #pragma once
 
-#include "screens/play/MissionRows.h"
+#include "screens/menu/common/MissionRows.h"
 #include "screens/play/PopupPauseBase.h"
 
 class PopupPause : public PopupPauseBase

@@ -1,5 +1,6 @@
 #include "screens/play/PopupPauseBase.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/GameManager.h"
@@ -18,11 +19,11 @@ std::string TitleOfMatch()
     const GameManager& game = *GameManager::Instance;
     switch (game.GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
-        return game.GetGameTextByID(kLevelText) + " " + std::to_string(game.GetCurrentLevel());
+        return GameText(kLevelText) + " " + std::to_string(game.GetCurrentLevel());
     case PlayMode::PM_ENDLESS:
-        return game.GetGameTextByID(kEndlessText);
+        return GameText(kEndlessText);
     case PlayMode::PM_TRIAL:
-        return game.GetGameTextByID(kTrialText);
+        return GameText(kTrialText);
     default:
         return "";
     }

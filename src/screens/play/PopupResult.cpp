@@ -1,5 +1,6 @@
 #include "screens/play/PopupResult.h"
 
+#include "config/GameText.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
@@ -9,6 +10,7 @@
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "framework/SoundManager.h"
+#include "platform/CrossAdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
@@ -28,7 +30,7 @@ GameManager& Game()
 void PopupResult::Describe(Fields& fields)
 {
     PopupResultBase::Describe(fields);
-    m_Missions.DescribeIn(fields);
+    m_MissionRows.DescribeIn(fields);
     fields("TitleAnimation", m_TitleAnimation)("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat);
     fields("DoubleGoldSignal", _DoubleGoldSignal)("txtLevel", _txtLevel)("txtModePlay", _txtModePlay);
     fields("btNext", _btNext);
@@ -53,10 +55,7 @@ void PopupResult::Setup(bool isWin)
     const std::string level = std::to_string(Game().GetCurrentLevel());
     _IsWin = isWin;
     if (isWin)
-        SdkProxyController::LogEvent("LevelWin", {{"Level", level},
-                                                  {"mode", mode == GameMode::NORMAL ? "normal"
-                                                           : mode == GameMode::HARD ? "hard"
-                                                                                    : "crazy"}});
+        SdkProxyController::LogEvent("LevelWin", {{"Level", level}, {"mode", NameOf(mode)}});
     m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
@@ -65,12 +64,11 @@ void PopupResult::Setup(bool isWin)
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
-    _txtLevel->m_Text = ToUpper(Game().GetGameTextByID(kLevelText) + " " + level);
-    _txtModePlay->m_Text = Game().GetGameTextByID(static_cast<int>(mode) + 1);
+    _txtLevel->m_Text = ToUpper(GameText(kLevelText) + " " + level);
+    _txtModePlay->m_Text = GameText(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
-    for (std::size_t i = 0; i < std::size(MissionRows::kMissions); ++i)
-        m_Missions.ShowOpen(i);
+    m_MissionRows.ShowOpen();
 }
 
 void PopupResult::OnOpened()
@@ -78,9 +76,10 @@ void PopupResult::OnOpened()
     PopupResultBase::OnOpened();
     if (std::exchange(isShowed, true)) { // back from another screen, which may have cut it short
         ShowCounted();
-        m_Missions.Show();
+        m_MissionRows.Show();
         return;
     }
+    CrossAdsManager::ShowFloatAds();
     StartRoutine(CountUp());
     StartRoutine(ShowMissions());
 }
@@ -94,13 +93,15 @@ Routine PopupResult::ShowMissions()
     for (std::size_t i = 0; i < stars.size(); ++i) {
         if (stars[i] != 1)
             continue;
-        m_Missions.ShowEarned(i);
+        m_MissionRows.ShowEarned(i);
+        Object& star = *m_MissionRows.m_ImageCompletedMissions[i];
+        star.Child("Burst")->SetActive(_IsWin); // after a defeat it is only one from before
         if (_IsWin)
-            Strike(*m_Missions.m_ImageCompletedMissions[i], ++shown);
+            Strike(star, ++shown);
         if (ProfileManager::Instance->questManager->IsJustFinished(MissionRows::kMissions[i]) == 0)
             StartRoutine(Flip(i));
         else
-            m_Missions.ShowFace(i, true);
+            m_MissionRows.ShowFace(i, true);
         co_await Seconds(0.5f);
     }
 }
@@ -115,8 +116,8 @@ void PopupResult::Strike(Object& star, int number)
 Routine PopupResult::Flip(std::size_t mission)
 {
     constexpr int kSteps = 10; // a frame each
-    Object& gold = m_Missions.Face(mission, false);
-    Object& collected = m_Missions.Face(mission, true);
+    Object& gold = m_MissionRows.Face(mission, false);
+    Object& collected = m_MissionRows.Face(mission, true);
     const auto scaleTo = [](Object& face, int step) {
         face.SetLocalScale({1.f, static_cast<float>(step) / kSteps, 1.f});
     };
@@ -125,7 +126,7 @@ Routine PopupResult::Flip(std::size_t mission)
         co_await NextFrame();
     }
     scaleTo(gold, kSteps);
-    m_Missions.ShowFace(mission, true);
+    m_MissionRows.ShowFace(mission, true);
     SoundManager::PlayFx({"gold"});
     for (int step = 1; step <= kSteps; ++step) {
         scaleTo(collected, step);
@@ -133,13 +134,7 @@ Routine PopupResult::Flip(std::size_t mission)
     }
 }
 
-// --- The ways on.
-
-// The menu offers the next level.
-void PopupResult::OnNext()
-{
-    Leave([] { Game().OnHome(); });
-}
+// --- Offers.
 
 void PopupResult::OnShowSpecialOffer()
 {

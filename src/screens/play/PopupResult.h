@@ -2,7 +2,7 @@
 // pay the first time.
 #pragma once
 
-#include "screens/play/MissionRows.h"
+#include "screens/menu/common/MissionRows.h"
 #include "screens/play/PopupResultBase.h"
 
 class SkeletonPicture;
@@ -12,7 +12,6 @@ class PopupResult : public PopupResultBase
 public:
     void Setup(bool isWin); // before it is shown
 
-    void OnNext();
     void OnShowSpecialOffer(); // on the event of this name
 
     void OnOpened() override;
@@ -30,7 +29,7 @@ private:
     Ref<Object> m_TitleWin, m_TitleDefeat; // its words
     Ref<Object> _DoubleGoldSignal;
     Ref<Text> _txtLevel, _txtModePlay;
-    MissionRows m_Missions;
+    MissionRows m_MissionRows;
     Ref<Button> _btNext;
     bool _IsWin = false, isShowed = false;
 };

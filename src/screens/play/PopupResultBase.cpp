@@ -126,7 +126,6 @@ void PopupResultBase::ShowCounter(Counter counter, int step)
 Routine PopupResultBase::CountUp()
 {
     constexpr const char* kTweens[COUNTERS] = {"PanelKillEnemy", "PanelScore", "PanelTime", "PaneGold"};
-    CrossAdsManager::ShowFloatAds();
     co_await Seconds(1.f);
     ShowDoubling();
     for (int i = 0; i < COUNTERS; ++i) {
@@ -153,28 +152,30 @@ void PopupResultBase::ShowCounted()
 
 // --- The ways on.
 
-void PopupResultBase::Leave(const std::function<void()>& step)
+void PopupResultBase::Leave(const char* event, const std::function<void()>& step)
 {
     if (Game().IsChangingScene() || GUIManager::Instance->GetCurrentPopup() != this)
         return;
+    if (event)
+        SdkProxyController::LogEvent(event);
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial(step, true);
 }
 
 void PopupResultBase::OnHome()
 {
-    Leave([] {
-        SdkProxyController::LogEvent("BackHomepage");
-        Game().OnHome();
-    });
+    Leave("BackHomepage", [] { Game().OnHome(); });
+}
+
+// The menu offers the next level.
+void PopupResultBase::OnNext()
+{
+    Leave(nullptr, [] { Game().OnHome(); });
 }
 
 void PopupResultBase::OnReplay()
 {
-    Leave([this] {
-        SdkProxyController::LogEvent("Restart");
-        CallbackReplay();
-    });
+    Leave("Restart", [this] { CallbackReplay(); });
 }
 
 void PopupResultBase::CallbackReplay()
@@ -191,7 +192,7 @@ void PopupResultBase::OnOpenUpgradeShop()
 {
     const Object* bar = GUIManager::Instance->m_PanelMainButton;
     auto* buttons = bar ? bar->Get<UIMainControlButton>() : nullptr;
-    if (!buttons || GUIManager::Instance->GetCurrentPopup() != this)
+    if (!buttons || !_btShop->IsOpen() || GUIManager::Instance->GetCurrentPopup() != this)
         return;
     ShowHUDInfo();
     buttons->OnSelectUpgrade(1);

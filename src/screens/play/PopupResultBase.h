@@ -13,6 +13,7 @@ class PopupResultBase : public UICanvas
 {
 public:
     void OnHome();
+    void OnNext();
     void OnReplay();
     void CallbackReplay();
     void OnOpenUpgradeShop();
@@ -29,13 +30,14 @@ protected:
     void SetupMatch(int killenemy, const char* killUnit);
     Routine CountUp();
     void ShowCounted(); // all of it at once
-    // One step on the way home or to the next match, unless another one was taken.
-    void Leave(const std::function<void()>& step);
 
     Ref<Button> _btHome, _btReplay;
     Ref<ScreenButton> _btShop; // its badge: an upgrade can be paid
 
 private:
+    // One step on the way home or to the next match, unless another one was taken. The event, if any, is for the analytics.
+    void Leave(const char* event, const std::function<void()>& step);
+
     enum Counter
     {
         KILLS,

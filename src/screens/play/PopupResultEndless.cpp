@@ -1,8 +1,8 @@
 #include "screens/play/PopupResultEndless.h"
 
+#include "config/GameText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupResultEndless);
@@ -22,11 +22,10 @@ void PopupResultEndless::Setup()
 void PopupResultEndless::OnEnable()
 {
     constexpr int kDestroyText = 161, kEnemiesText = 162;
-    const GameManager& game = *GameManager::Instance;
     const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
     const int progress = player.GetCurrentEndlessProgress(), target = player.GetCurrentEndlessTarget();
-    _txtMissionCurrent->m_Text = game.GetGameTextByID(kDestroyText) + " " + std::to_string(target) + " " +
-                                 game.GetGameTextByID(kEnemiesText);
+    _txtMissionCurrent->m_Text =
+        GameText(kDestroyText) + " " + std::to_string(target) + " " + GameText(kEnemiesText);
     _txtMissionProgressCurrent->m_Text = std::to_string(progress) + "/" + std::to_string(target);
     _missionProgress =
         target > 0 ? std::clamp(static_cast<float>(progress) / static_cast<float>(target), 0.f, 1.f) : 0.f;

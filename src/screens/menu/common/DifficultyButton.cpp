@@ -6,6 +6,14 @@
 
 REGISTER_COMPONENT(DifficultyButton);
 
+void DifficultyButton::Show(const std::array<DifficultyButton*, 3>& row, GameMode chosen, GameMode hardest)
+{
+    for (std::size_t i = 0; i < row.size(); ++i) {
+        const auto mode = static_cast<GameMode>(i);
+        row[i]->Show(mode == chosen ? CHOSEN : mode <= std::max(hardest, chosen) ? CHOOSABLE : LOCKED);
+    }
+}
+
 void DifficultyButton::Show(Look look)
 {
     constexpr Color kQuiet{0.68f, 0.74f, 0.86f}, kBright;

@@ -1,12 +1,21 @@
 // One of the three buttons for a level's difficulty. It stands in a row, where the chosen one is wider.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
+
+#include <array>
 
 class DifficultyButton : public Component
 {
 public:
+    // All three, by GameMode. What is harder than `hardest` is locked.
+    static void Show(const std::array<DifficultyButton*, 3>& row, GameMode chosen, GameMode hardest);
+
+    void Describe(Fields& fields) override { fields("Sprites", m_Sprites); }
+
+private:
     enum Look
     {
         CHOOSABLE,
@@ -15,8 +24,5 @@ public:
     };
     void Show(Look look);
 
-    void Describe(Fields& fields) override { fields("Sprites", m_Sprites); }
-
-private:
     std::vector<SpriteRef> m_Sprites; // by look
 };

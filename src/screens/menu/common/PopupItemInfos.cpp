@@ -1,11 +1,11 @@
 #include "screens/menu/common/PopupItemInfos.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
-#include "framework/GameManager.h"
 #include "screens/menu/common/UIItemInfo.h"
 
 REGISTER_COMPONENT(PopupItemInfos);
@@ -20,11 +20,6 @@ enum TextId
 };
 constexpr float kLineHeight = 200.f, kViewHeight = 1338.f;
 
-std::string TextOf(TextId id)
-{
-    return GameManager::Instance->GetGameTextByID(id);
-}
-
 std::string RateOf(const ChanceTable<int>& chances, std::size_t i)
 {
     if (i >= chances.Entries().size())
@@ -35,7 +30,7 @@ std::string RateOf(const ChanceTable<int>& chances, std::size_t i)
 std::string DescriptionOf(const ItemInfo& item)
 {
     const std::string text = item.GetDescription();
-    return text.empty() ? TextOf(GIVES) + " " + item.GetTitle() + " x" + std::to_string(item.amount) : text;
+    return text.empty() ? GameText(GIVES) + " " + item.GetTitle() + " x" + std::to_string(item.amount) : text;
 }
 } // namespace
 
@@ -58,11 +53,11 @@ void PopupItemInfos::Setup(TYPE type, const std::vector<Ref<Picture>>& images,
 void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, const ChanceTable<int>* chances,
                            const std::vector<ItemInfo>& items)
 {
-    labelTitle->m_Text = TextOf(type == TYPE::INFO ? WHAT_THEY_DO : CHANCES);
+    labelTitle->m_Text = GameText(type == TYPE::INFO ? WHAT_THEY_DO : CHANCES);
     for (Object* line : m_ItemInfoParent->Children())
         line->Destroy();
     for (std::size_t i = 0; i < sprites.size(); ++i) {
-        std::string title = TextOf(SURPRISE), description;
+        std::string title = GameText(SURPRISE), description;
         if (i < items.size()) {
             title = items[i].GetTitle();
             if (items[i].amount > 1)

@@ -1,5 +1,6 @@
 #include "screens/menu/common/PopupMessage.h"
 
+#include "config/GameText.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -22,11 +23,6 @@ enum TextId
     NOT_ENOUGH_GOLD = 104,
     NOT_ENOUGH_GEMS = 105
 };
-
-std::string TextOf(int id)
-{
-    return GameManager::Instance->GetGameTextByID(id);
-}
 
 // It may put the box into its next state, and so replace what it was stored in.
 void Call(std::function<void()> action)
@@ -70,9 +66,19 @@ void PopupMessage::Fill(const std::string& title, const std::string& message, co
 void PopupMessage::SetupOKState(const std::string& title, const std::string& message,
                                 std::function<void()> closed)
 {
-    Fill(title, message, TextOf(OK));
+    Fill(title, message, GameText(OK));
     m_ClosedCallback = std::move(closed);
     m_RightButton->GetObject().SetActive(false);
+}
+
+void PopupMessage::Refuse(int title, int message, bool closePrevious)
+{
+    auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    if (!box)
+        return;
+    box->SetupOKState(GameText(title), GameText(message), {});
+    box->SetImage(GameManager::Instance->m_ErrorIcon);
+    GUIManager::Instance->ShowUIPopup(box, closePrevious);
 }
 
 void PopupMessage::Setup2ButtonState(const std::string& title, const std::string& message,
@@ -86,9 +92,16 @@ void PopupMessage::Setup2ButtonState(const std::string& title, const std::string
     m_OnRightCallback = std::move(onRight);
 }
 
+void PopupMessage::Setup(const std::string& title, const std::string& message, std::function<void()> onRight)
+{
+    m_LabelTitle->m_Text = title;
+    m_LabelMessage->m_Text = message;
+    m_OnRightCallback = std::move(onRight);
+}
+
 void PopupMessage::SetupShortage(int message, std::function<void()> toShop)
 {
-    Setup2ButtonState(TextOf(RUNNING_LOW), TextOf(message), TextOf(CANCEL), TextOf(TO_SHOP), {},
+    Setup2ButtonState(GameText(RUNNING_LOW), GameText(message), GameText(CANCEL), GameText(TO_SHOP), {},
                       std::move(toShop));
     m_Image->GetObject().SetActive(false);
 }
@@ -119,6 +132,11 @@ void PopupMessage::SetImage(SpriteRef sprite)
     m_Image->m_Sprite = sprite;
 }
 
+void PopupMessage::SetImageSize(float width, float height)
+{
+    m_Image->GetObject().GetLayout()->SetSize({width, height});
+}
+
 // --- Answers.
 
 void PopupMessage::OnLeft()
@@ -141,6 +159,8 @@ void PopupMessage::OnRight()
 void PopupMessage::OnClosed()
 {
     UICanvas::OnClosed();
+    if (!IsClosing)
+        return; // another popup has its place for a while
     m_UICanvasBefore = {};
     Call(m_ClosedCallback);
 }
@@ -166,10 +186,6 @@ void PopupMessage::OnShowShop()
 
 void PopupMessage::OnShowShopGem()
 {
-    PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup();
-    if (SwitchByButtonBar("IAPGem") || !shop)
-        return;
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, true);
-    shop->OpenTabGem();
+    if (!SwitchByButtonBar("IAPGem"))
+        GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabGem);
 }

@@ -25,12 +25,18 @@ public:
                            std::function<void()> onRight);
     void SetupStateErrorMoney();
     void SetupStateErrorGem();
+    // Only other words, and what the right button does.
+    void Setup(const std::string& title, const std::string& message, std::function<void()> onRight);
+
+    // In place of what was wanted: texts by their ids, under the sign for trouble.
+    static void Refuse(int title, int message, bool closePrevious = false);
 
     // Before a shortage: the cards or the upgrade popup that asks. The way to the shop then leads over the main menu's
     // button bar.
     void SetUICanvas(UICanvas* before, UICanvas* after);
     void SetTextState(int state); // 1 neutral, 2 good news, 3 something is missing
     void SetImage(SpriteRef sprite);
+    void SetImageSize(float width, float height);
 
     void OnLeft();
     void OnRight();

@@ -1,12 +1,10 @@
 #include "screens/menu/common/PopupSettings.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
-#include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "platform/sdk/Toast.h"
 #include "profile/ProfileManager.h"
@@ -23,11 +21,6 @@ enum TextId
     GEMS = 235,
     GOLD = 236
 };
-
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
 
 void Wire(Button& button, std::function<void()> action)
 {
@@ -121,12 +114,12 @@ void PopupSettings::TakeAward(const DataNode& award)
         if (!node || !ParseInt(node->AsText(), amount) || amount <= 0)
             return;
         add(amount);
-        report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + Game().GetGameTextByID(name);
+        report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + GameText(name);
     };
     take("GOLD", GOLD, [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
     take("GEM", GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
     player.SaveUserData(false); // the code is used up
-    Toast::ShowMessage(Game().GetGameTextByID(RECEIVED) + ": " + report);
+    Toast::ShowMessage(GameText(RECEIVED) + ": " + report);
 }
 
 void PopupSettings::OnShowPrivacy()

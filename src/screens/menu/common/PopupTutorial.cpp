@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GameManager.h"
+#include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 
 REGISTER_COMPONENT(PopupTutorial);
@@ -24,7 +25,10 @@ void PopupTutorial::Describe(Fields& fields)
 
 void PopupTutorial::OnStart()
 {
-    _btBlocker->m_Clicked.Add(this, [this] { OnClose(); });
+    _btBlocker->m_Clicked.Add(this, [this] {
+        SoundManager::Instance->PlayButtonClick();
+        OnClose();
+    });
 }
 
 void PopupTutorial::SetPos(int pos)

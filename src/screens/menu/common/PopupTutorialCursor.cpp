@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
+#include "framework/SoundManager.h"
 
 #include <algorithm>
 
@@ -39,7 +40,10 @@ void PopupTutorialCursor::Describe(Fields& fields)
 
 void PopupTutorialCursor::OnStart()
 {
-    _Button->m_Clicked.Add(this, [this] { OnClose(); });
+    _Button->m_Clicked.Add(this, [this] {
+        SoundManager::Instance->PlayButtonClick();
+        OnClose();
+    });
 }
 
 void PopupTutorialCursor::SetTarget(Object* target)

@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 
 namespace {
-constexpr float kIn = 0.3f, kOut = 0.25f; // seconds
+constexpr float kIn = 0.3f, kDarken = 0.15f, kOut = 0.25f; // seconds
 }
 
 void ScalingPopup::OnStartOpen()
@@ -12,10 +12,13 @@ void ScalingPopup::OnStartOpen()
     UICanvas::OnStartOpen();
     m_IsLeaving = false;
     m_Fade.Kill();
-    if (m_CanvasGroup)
-        m_CanvasGroup->m_Alpha = 1.f;
-    if (HasJustLeft())
+    if (HasJustLeft()) {
+        ShowAt(1.f);
         return;
+    }
+    ShowAt(0.f);
+    m_Fade = Tween::Value(*this, 0.f, 1.f, kDarken, [this](float alpha) { ShowAt(alpha); });
+    m_Fade.RealTime();
     m_Content->SetLocalScale(0.f);
     Tween::Scale(*m_Content, Vector3{m_FullScale, m_FullScale, 1.f}, kIn).With(Ease::OutBack).RealTime();
 }
@@ -24,10 +27,16 @@ void ScalingPopup::OnClose()
 {
     if (std::exchange(m_IsLeaving, true))
         return;
-    if (m_CanvasGroup)
-        m_Fade = Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) { m_CanvasGroup->m_Alpha = alpha; });
+    m_Fade.Kill();
+    m_Fade = Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) { ShowAt(alpha); });
     m_Fade.RealTime();
-    Tween::Scale(*m_Content, Vector3{0.f, 0.f, 1.f}, kOut).With(Ease::InQuad).RealTime().Then(*this, [this] {
+    Tween::Scale(*m_Content, Vector3{0.f, 0.f, 1.f}, kOut).With(Ease::Linear).RealTime().Then(*this, [this] {
         UICanvas::OnClose();
     });
+}
+
+void ScalingPopup::ShowAt(float alpha)
+{
+    if (m_CanvasGroup)
+        m_CanvasGroup->m_Alpha = alpha;
 }

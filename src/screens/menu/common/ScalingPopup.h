@@ -18,6 +18,8 @@ protected:
     float m_FullScale = 1.f;
 
 private:
+    void ShowAt(float alpha);
+
     Tween m_Fade;
     bool m_IsLeaving = false;
 };

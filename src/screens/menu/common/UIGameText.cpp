@@ -1,5 +1,6 @@
 #include "screens/menu/common/UIGameText.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
@@ -24,7 +25,7 @@ void UIGameText::UpdateText()
     if (id == 0)
         return;
     const GameManager& game = *GameManager::Instance;
-    std::string text = game.GetGameTextByID(id);
+    std::string text = GameText(id);
     if (IsUppercase)
         text = ToUpper(text);
     if (IsAutoWrap && AutoWrapLen >= 1 && game.GetCurrentLanguage() == LANGUAGE_ID::CNS)

@@ -23,7 +23,7 @@ namespace {
 // How far beyond the view's edges things are still drawn, in its widths.
 constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
 constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
-constexpr float kComeBackSeconds = 0.2f; // after a popup
+constexpr float kFadeSeconds = 0.2f; // as quickly as popups do
 
 std::string OpenFlagKey(int level)
 {
@@ -45,7 +45,7 @@ void ShowInView(Object& object, float margin)
 void LevelActiveManager::Describe(Fields& fields)
 {
     fields("Course", m_Course)("StarPrefab", _StarPrefab)("SelectedPoint", _SelectedPoint);
-    fields("Ship", m_Ship)("Flight", m_Flight)("ContentLevel", m_Strip);
+    fields("Ship", m_Ship)("Flight", m_Flight);
     fields("SpriteLevelNormalActive", _SpriteLevelNormalActive);
     fields("SpriteLevelBossActive", _SpriteLevelBossActive);
 }
@@ -121,8 +121,17 @@ Routine LevelActiveManager::TravelTo(int level)
 {
     GetObject().Get<MapScroller>()->GlideTo(ScrolledTo(level), kRestBeforeTravel);
     co_await Seconds(kRestBeforeTravel);
+    if (!IsShowAllLevelButton) { // a gift or a lesson came over the map
+        m_NewLevel = level;
+        co_return;
+    }
     _PathLines[level - 2]->StartFill();
     Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
+}
+
+bool LevelActiveManager::HasShipArrived() const
+{
+    return m_Flight->GetLayout()->AnchoredPosition() == Vector2{};
 }
 
 // With this level in the middle of the screen.
@@ -186,19 +195,25 @@ void LevelActiveManager::OnCheckingPopupToShowLevelButton()
 
 void LevelActiveManager::OnShowLevelButton()
 {
-    if (std::exchange(IsShowAllLevelButton, true))
-        return;
-    Tween::Value(*this, 0.f, 1.f, kComeBackSeconds, [this](float alpha) {
-        if (IsShowAllLevelButton)
-            m_Strip->m_Alpha = alpha;
-    });
+    if (!std::exchange(IsShowAllLevelButton, true))
+        FadeWay(1.f);
 }
 
 void LevelActiveManager::OnHideLevelButton()
 {
-    if (!std::exchange(IsShowAllLevelButton, false))
-        return;
-    m_Strip->m_Alpha = 0.f; // a route without its levels would look broken
-    for (const auto& node : ListLevel)
-        node->GetObject().SetActive(false);
+    if (std::exchange(IsShowAllLevelButton, false))
+        FadeWay(0.f).Then([this] {
+            for (const auto& node : ListLevel)
+                node->GetObject().SetActive(false);
+        });
+}
+
+Tween& LevelActiveManager::FadeWay(float alpha)
+{
+    m_Fade.Kill();
+    m_Fade = Tween::Value(*this, m_WayAlpha, alpha, kFadeSeconds, [this](float now) {
+        m_WayAlpha = now;
+        m_Course->FadeWay(now);
+    });
+    return m_Fade;
 }

@@ -5,12 +5,12 @@
 // `EffectSelectedBoss`, `Avatar`) stand in there under these names.
 #pragma once
 
+#include "engine/anim/Tween.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
 #include <vector>
 
-class CanvasGroup;
 class MapCourse;
 class PanelMainMenu;
 class PathLevelDirect;
@@ -28,10 +28,13 @@ public:
     // Whether the level has not yet been open at a time when a later one was the newest.
     static bool FirstActive(int level);
 
+    // False while the player's ship is still on its way to a level that has just opened.
+    bool HasShipArrived() const;
+
     // Moves the marker onto a level's node.
     void ActiveSelectedLevel(int level);
 
-    // The map is hidden while a popup lies over the menu.
+    // The way and its levels are hidden while a popup lies over the menu.
     void OnCheckingPopupToShowLevelButton();
     void ShowLevelButton(bool isShow) { isShow ? OnShowLevelButton() : OnHideLevelButton(); }
     void OnHideLevelButton();
@@ -53,15 +56,17 @@ private:
     Routine TravelTo(int level);
     float ScrolledTo(int level) const;
     void HideWhatIsOutOfView();
+    Tween& FadeWay(float alpha);
 
     Ref<PanelMainMenu> _PanelMainMenu;
     Ref<MapCourse> m_Course;
     Ref<Object> _StarPrefab, _SelectedPoint;
-    Ref<CanvasGroup> m_Strip;
     Ref<Object> m_Flight; // moves the ship away from its place
     Ref<Picture> m_Ship;  // the player's own
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
     int m_NewLevel = 0; // to travel to as soon as he sees the map
     bool IsShowAllLevelButton = true;
+    Tween m_Fade;
+    float m_WayAlpha = 1.f; // of the way and its levels
 };

@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "levels/CampaignLevels.h"
@@ -89,20 +90,16 @@ bool MapCourse::Arrange()
         Put(title, {0.f, side * std::abs(title.GetLayout()->AnchoredPosition().y)});
     }
 
-    const int last = static_cast<int>(std::ssize(m_Nodes)) - 1;
-    for (int i = 0; i <= last; ++i)
+    for (int i = 0; i < std::ssize(m_Nodes); ++i)
         Put(m_Nodes[i]->GetObject(), PlaceOf(i));
     for (int i = 0; i < std::ssize(m_Guardians); ++i)
         Put(*m_Guardians[i], PlaceOf((i + 1) * kOfAWorld - 1));
-    const auto heading = [&](int node) {
-        return PlaceOf(std::min(node + 1, last)) - PlaceOf(std::max(node - 1, 0));
-    };
     for (int i = 0; i < std::ssize(m_Paths); ++i) {
         Put(m_Paths[i]->GetObject(), PlaceOf(i));
-        m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i), heading(i), heading(i + 1));
+        m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i));
     }
     Put(m_WayOut->GetObject(), m_Home);
-    m_WayOut->Lead(PlaceOf(0) - m_Home, {1.f, 0.f}, heading(0));
+    m_WayOut->Lead(PlaceOf(0) - m_Home);
     m_WayOut->Light(true);
     return true;
 }
@@ -122,4 +119,13 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
         ship.m_Color = beaten ? kBeaten : reached ? Color{} : kUnknown;
         ship.GetObject().SetLocalAngle(beaten ? kAdrift : kOnWatch);
     }
+}
+
+void MapCourse::FadeWay(float alpha)
+{
+    m_WayOut->m_Color.a = alpha;
+    for (const auto& path : m_Paths)
+        path->m_Color.a = alpha;
+    for (const auto& node : m_Nodes)
+        node->GetObject().Get<CanvasGroup>()->m_Alpha = alpha;
 }

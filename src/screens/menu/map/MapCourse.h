@@ -20,6 +20,9 @@ public:
     // What is reached stands in the light, what comes later is dim.
     void ShowProgress(int newestLevel, int passedLevels);
 
+    // The way and its levels alone; worlds and guardians stand there as before.
+    void FadeWay(float alpha);
+
     const std::vector<Ref<UILevelInfo>>& Nodes() const { return m_Nodes; }     // [i]: level i + 1
     const std::vector<Ref<PathLevelDirect>>& Paths() const { return m_Paths; } // [i]: from node i to the next
     const std::vector<Ref<Object>>& Guardians() const { return m_Guardians; }  // [i]: of level 5 (i + 1)

@@ -26,10 +26,9 @@ void PathLevelDirect::Describe(Fields& fields)
     fields("Lit", m_Lit)("Dark", m_Dark)("Spacing", m_Spacing)("Clearance", m_Clearance);
 }
 
-void PathLevelDirect::Lead(Vector2 end, Vector2 leaving, Vector2 arriving)
+void PathLevelDirect::Lead(Vector2 end)
 {
-    const float reach = end.Length() / 3.f;
-    const Vector2 first = leaving.Normalized() * reach, second = end - arriving.Normalized() * reach;
+    const Vector2 first{0.46f * end.Length(), 0.f}, second = end - first;
     std::vector<Vector2> bow;
     std::vector<float> lengths{0.f};
     for (int i = 0; i <= kSteps; ++i) {

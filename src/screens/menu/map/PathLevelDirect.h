@@ -12,8 +12,9 @@ class PathLevelDirect : public Graphic
 public:
     PathLevelDirect() : Graphic(false) {}
 
-    // From the element's own place to `end`, leaving and arriving in these directions. Marks keep clear of both ends.
-    void Lead(Vector2 end, Vector2 leaving, Vector2 arriving);
+    // From the element's own place to `end`. It leaves to the right and arrives from the left, past the stars that stand
+    // over both nodes; marks keep clear of both ends.
+    void Lead(Vector2 end);
     // All or none of it, at once.
     void Light(bool isLit);
     void StartFill();

@@ -131,9 +131,19 @@ void UILevelInfo::UpdateStarByGameMode()
     LoadStarByMode(static_cast<int>(Profile().GetSelectedGameModeByLevel(_IndexLevel)) + 1);
 }
 
+void UILevelInfo::_OnSelectMode(int mode)
+{
+    if (!_IsSelect)
+        return;
+    const GameMode chosen = mode == 1 ? GameMode::NORMAL : mode == 2 ? GameMode::HARD : GameMode::CRAZY;
+    Profile().SetSelectedGameModeByLevel(_IndexLevel, static_cast<int>(chosen));
+    LoadStarByMode(mode);
+}
+
 void UILevelInfo::ChangeViewMainMenyByGameMode()
 {
-    _PanelMainMenu->SetGameModeMax(_starHard >= 1 ? 3 : _starNormal >= 1 ? 2 : 1);
+    _PanelMainMenu->SetGameModeMax(
+        static_cast<int>(CampaignLevels::HardestOpen(_starNormal, _starHard)) + 1);
     _PanelMainMenu->ChangeViewGameModeByLevel();
 }
 

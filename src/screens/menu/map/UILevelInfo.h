@@ -35,6 +35,8 @@ public:
     void OnCancleSelect();
     // The stars of the difficulty that is chosen for the level stand out.
     void UpdateStarByGameMode();
+    // Chooses the difficulty, 1 to 3, while the level is the selected one.
+    void _OnSelectMode(int mode);
     // Tells the main menu which difficulties the stars allow.
     void ChangeViewMainMenyByGameMode();
 

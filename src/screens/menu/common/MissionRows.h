@@ -1,5 +1,5 @@
-// The three star missions of the level being played, as the screens of a match show them: a star and the gold that is paid
-// for it once, with a face for gold that waits and one for gold that is collected.
+// The three star missions of a campaign level, as the screens before, in and after a match show them: a star, and the gold
+// that is paid for it once, with a face for gold that waits and one for gold that is collected.
 #pragma once
 
 #include "config/GameTypes.h"
@@ -17,17 +17,23 @@ struct MissionRows
     static constexpr MissionTargetID kMissions[] = {MissionTargetID::PASSED_LEVEL,
                                                     MissionTargetID::DESTROY_ALL, MissionTargetID::UNDAMAGED};
 
-    void Show(); // as they stand
-    void ShowOpen(std::size_t mission);
-    void ShowEarned(std::size_t mission); // with its star
+    void Show(int level, GameMode mode); // as they stand
+
+    // --- Of the level being played.
+
+    void Show();
+    void ShowOpen(); // as if none was earned yet
+    void ShowEarned(std::size_t mission);
     void ShowFace(std::size_t mission, bool isCollected);
     Object& Face(std::size_t mission, bool isCollected) const;
-    // Those of the player's level and difficulty, 1 for each star he has.
-    static LevelStars::Missions Stars();
+    static LevelStars::Missions Stars(); // 1 for each star that the player has
 
     // Of the screen that holds them; the names below without m_ and _.
     void DescribeIn(Fields& fields);
     std::vector<Ref<Text>> m_LabelMissions;
     std::vector<Ref<Object>> m_ImageCompletedMissions; // the stars
     std::vector<Ref<Object>> _StateMissionReward;      // their first child: collected, the second: the gold
+
+private:
+    void ShowOpen(std::size_t mission, int level, GameMode mode);
 };

@@ -1,4 +1,4 @@
-#include "screens/play/MissionRows.h"
+#include "screens/menu/common/MissionRows.h"
 
 #include "config/GameData.h"
 #include "engine/scene/Object.h"
@@ -20,18 +20,12 @@ void MissionRows::DescribeIn(Fields& fields)
     fields("StateMissionReward", _StateMissionReward);
 }
 
-LevelStars::Missions MissionRows::Stars()
+void MissionRows::Show(int level, GameMode mode)
 {
-    return Profile().GetStarProgressByLevelAndMode(Profile().GetSelectedLevel(),
-                                                   Profile().GetCurrentGameMode());
-}
-
-void MissionRows::Show()
-{
-    const LevelStars::Missions stars = Stars();
+    const LevelStars::Missions stars = Profile().GetStarProgressByLevelAndMode(level, mode);
     for (std::size_t i = 0; i < std::size(kMissions); ++i) {
         if (stars[i] != 1) {
-            ShowOpen(i);
+            ShowOpen(i, level, mode);
             continue;
         }
         ShowEarned(i);
@@ -39,14 +33,26 @@ void MissionRows::Show()
     }
 }
 
-void MissionRows::ShowOpen(std::size_t mission)
+void MissionRows::ShowOpen(std::size_t mission, int level, GameMode mode)
 {
     m_LabelMissions[mission]->m_Color = kWhite;
     m_ImageCompletedMissions[mission]->SetActive(false);
-    const int gold = GameData::Instance->GetMissionReward(Profile().GetSelectedLevel(),
-                                                          Profile().GetCurrentGameMode(), kMissions[mission]);
+    const int gold = GameData::Instance->GetMissionReward(level, mode, kMissions[mission]);
     Face(mission, false).GetInChildren<Text>()->m_Text = std::to_string(gold);
     ShowFace(mission, false);
+}
+
+// --- Of the level being played.
+
+void MissionRows::Show()
+{
+    Show(Profile().GetSelectedLevel(), Profile().GetCurrentGameMode());
+}
+
+void MissionRows::ShowOpen()
+{
+    for (std::size_t i = 0; i < std::size(kMissions); ++i)
+        ShowOpen(i, Profile().GetSelectedLevel(), Profile().GetCurrentGameMode());
 }
 
 void MissionRows::ShowEarned(std::size_t mission)
@@ -64,4 +70,10 @@ void MissionRows::ShowFace(std::size_t mission, bool isCollected)
 Object& MissionRows::Face(std::size_t mission, bool isCollected) const
 {
     return *_StateMissionReward[mission]->Child(isCollected ? 0 : 1);
+}
+
+LevelStars::Missions MissionRows::Stars()
+{
+    return Profile().GetStarProgressByLevelAndMode(Profile().GetSelectedLevel(),
+                                                   Profile().GetCurrentGameMode());
 }

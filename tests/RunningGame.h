@@ -2,9 +2,11 @@
 #pragma once
 
 #include "engine/app/Host.h"
+#include "engine/app/Input.h"
 #include "engine/core/Files.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
@@ -34,17 +36,12 @@ struct RunningGame : testing::Test
         std::filesystem::remove_all(folder);
     }
 
-    void Go(const std::string& scene)
+    void RunFrames(int count)
     {
-        bool isThere = false;
-        GameManager::Instance->ChangeScene(scene, [&isThere] { isThere = true; });
-        RunUntil([&isThere] { return isThere; });
-    }
-    void Run(float seconds)
-    {
-        for (int frames = static_cast<int>(seconds * 60.f); frames > 0; --frames)
+        for (; count > 0; --count)
             host->RunFrame();
     }
+    void Run(float seconds) { RunFrames(static_cast<int>(seconds * GameTime::kFramesPerSecond)); }
     void RunUntil(const std::function<bool()>& done)
     {
         // Longer than the ten seconds in which the game waits for the network's date.
@@ -52,8 +49,36 @@ struct RunningGame : testing::Test
             host->RunFrame();
         ASSERT_TRUE(done());
     }
-    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
+    void PressBack()
+    {
+        Input::PressKey(Key::Escape);
+        RunFrames(1);
+        Input::ReleaseKey(Key::Escape);
+        RunFrames(1);
+    }
+
+    void Go(const std::string& scene)
+    {
+        bool isThere = false;
+        Game().ChangeScene(scene, [&isThere] { isThere = true; });
+        RunUntil([&isThere] { return isThere; });
+    }
+    void GoHome()
+    {
+        Go("MainMenu");
+        Screens().ShowUIPanel(UIID::MAIN_MENU);
+        Run(0.5f);
+    }
+    // The main menu has nothing to teach him any more.
+    static void LearnMenu()
+    {
+        for (const char* lesson : {"Play", "Upgrade", "Shop", "Spin", "Pvp"})
+            Preferences::SetInt("IsShowTutButton" + std::string(lesson), 1);
+    }
+
+    static GameManager& Game() { return *GameManager::Instance; }
     static GUIManager& Screens() { return *GUIManager::Instance; }
+    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
     static bool IsShown(UIID id)
     {
         const auto& open = Screens().CurrentOpenedPopup();

@@ -1,0 +1,122 @@
+// The ship has died: the player may try again, wait for the winner, or has lost.
+#include "engine/scene/GameTime.h"
+#include "framework/CameraController.h"
+#include "framework/GUIManager.h"
+#include "framework/GameManager.h"
+#include "online/PhotonEndlessPvPManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "player/Fighter.h"
+#include "player/PanelCalls.h"
+#include "player/Player.h"
+#include "profile/ProfileManager.h"
+#include "screens/play/PopupAskRevive.h"
+
+namespace {
+constexpr float kSecondsToSeeIt = 3.f; // before anything else happens
+constexpr float kShieldAfterRevive = 3.f;
+} // namespace
+
+void GameManager::Judge()
+{
+    ShowMatchButtons(false);
+    m_Player->Explode();
+    StartRoutine(HoldBreath());
+    if (m_CameraController)
+        m_CameraController->Stop();
+    if (!IsGoodToRevive()) {
+        Lose(kSecondsToSeeIt);
+        return;
+    }
+    IsPreLose = true;
+    m_Ending = StartRoutine(OnWaitingRevive());
+}
+
+// The world stops short with the blow; it lasts a third of a second.
+Routine GameManager::HoldBreath()
+{
+    constexpr float kSlow = 0.2f;
+    GameTime::SetScale(kSlow);
+    co_await Seconds(0.35f * kSlow);
+    NormalUp();
+}
+
+Routine GameManager::OnWaitingRevive()
+{
+    co_await Seconds(kSecondsToSeeIt);
+    if (!IsWon && !IsLoss && GUIManager::Instance) // ships are also tried out without any screen
+        AskingRevive();
+}
+
+bool GameManager::IsGoodToRevive() const
+{
+    return GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT &&
+           m_TotalReviveThisGame < ProfileManager::Instance->GetMyProfile().m_MaxReviveTime;
+}
+
+void GameManager::AskingRevive()
+{
+    auto* popup = GUIManager::Instance->GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
+    if (!popup) {
+        Lose(0.f);
+        return;
+    }
+    popup->Setup(m_TotalReviveThisGame);
+    GUIManager::Instance->ShowUIPopup(popup, true);
+}
+
+void GameManager::Revive()
+{
+    ++m_TotalReviveThisGame;
+    if (m_CameraController)
+        m_CameraController->Go();
+    IsPreLose = IsLoss = false;
+    ShowMatchButtons(true);
+    m_Player->m_Fighter->ActiveBlueShield(kShieldAfterRevive);
+    m_Player->Revive();
+}
+
+void GameManager::WaitForWinner()
+{
+    TellPanel(&PanelIngame::ShowBlackPanel, false);
+    m_Player->Explode();
+    if (m_CameraController)
+        m_CameraController->Stop();
+    if (GetCurrentPlayMode() == PlayMode::PM_BOSS_EVENT) {
+        Lose(kSecondsToSeeIt);
+        return;
+    }
+    PhotonEndlessPvPManager::EndPvpMatch();
+    if (IsHighestMatchPoint()) {
+        IsPreLose = true;
+        PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+        shown.isWaittingForWin = true;
+        PhotonPlayerExtension::UpdatePlayerData(shown);
+        m_Ending = StartRoutine(OnWaitingOpponentComplete());
+    } else if (!PhotonEndlessPvPManager::isConnectionLoss) { // else the referee ends it
+        PhotonEndlessPvPManager::isGameOver = true;
+        Lose(kSecondsToSeeIt);
+    }
+}
+
+Routine GameManager::OnWaitingOpponentComplete()
+{
+    co_await Seconds(kSecondsToSeeIt);
+    SpectatorOpponentComplete();
+    PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::OPPONENT_DONE, "", Receivers::OTHERS);
+}
+
+bool GameManager::IsHighestMatchPoint() const
+{
+    return PhotonEndlessPvPManager::IsHighestMatchPoint();
+}
+
+void GameManager::SpectatorOpponentComplete()
+{
+    TellPanel(&PanelIngame::TurnOnPvPWarning, true);
+}
+
+void GameManager::DefeatBoss()
+{
+    m_Player->m_Fighter->IsHoldingFire = true;
+}

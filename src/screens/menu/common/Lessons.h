@@ -1,0 +1,17 @@
+// How a screen teaches the player one of its buttons.
+#pragma once
+
+#include "engine/core/Ref.h"
+
+#include <functional>
+
+class Component;
+class Object;
+
+namespace Lessons {
+
+// Somebody says this text, then all is dark but the control. `learnt` runs when the player taps there: it does what the
+// control would have done. Nothing comes after `teacher` is gone.
+void Teach(Component& teacher, int text, Ref<Object> control, std::function<void()> learnt);
+
+} // namespace Lessons

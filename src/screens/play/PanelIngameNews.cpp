@@ -1,0 +1,100 @@
+// What the panel announces: quests, a boss, how a match against others stands, and the end.
+#include "screens/play/PanelIngame.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/anim/SkeletonPicture.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "online/UIPvPWarning.h"
+#include "screens/play/UIPanelNotificationIngame.h"
+
+namespace {
+constexpr float kWarningSeconds = 2.f, kWarningFromTop = 6.6f, kWarningDepth = 80.f;
+} // namespace
+
+void PanelIngame::ShowDestroyedEnemy(bool isShow)
+{
+    Show(m_PanelDestroyedEnemy, isShow);
+}
+
+void PanelIngame::ShowBossWarningEffect()
+{
+    if (!m_BossWarningEffect && Game().IsHasBoss())
+        if (Object* warning = Instantiate("BossWarning", {.parent = &GetObject()}))
+            m_BossWarningEffect = warning->Get<SkeletonPicture>();
+    if (!m_BossWarningEffect)
+        return;
+    Show(m_BossWarningEffect, true);
+    const Rect view = Camera::View();
+    m_BossWarningEffect->GetObject().SetPosition(
+        {view.Center().x, view.Top() - kWarningFromTop, kWarningDepth});
+    m_BossWarningEffect->SetAnimation(0, "start", false);
+    m_BossWarningEffect->AddAnimation(0, "idle", true);
+    SoundManager::PlayFx({"siren"});
+    CancelCalls("Warning");
+    CallLater(
+        kWarningSeconds, [this] { Show(m_BossWarningEffect, false); }, "Warning");
+}
+
+void PanelIngame::TurnOnPvPWarning(bool isWin)
+{
+    if (!m_UIPvPWarning)
+        return;
+    Show(m_UIPvPWarning, !IsDecided());
+    m_UIPvPWarning->Setup(isWin);
+}
+
+void PanelIngame::TurnOffPvPWarning()
+{
+    Show(m_UIPvPWarning, false);
+}
+
+void PanelIngame::ShowQuests()
+{
+    const PlayMode mode = Game().GetCurrentPlayMode();
+    if (!m_UIPanelNotifiQuest || mode == PlayMode::PM_PVP || mode == PlayMode::PM_TRIAL ||
+        mode == PlayMode::PM_BOSS_EVENT)
+        return;
+    m_UIPanelNotifiQuest->Setup();
+    m_UIPanelNotifiQuest->ShowOn();
+}
+
+// --- The end.
+
+void PanelIngame::OnWin()
+{
+    Game().Win();
+}
+
+void PanelIngame::ShowWin()
+{
+    ShowTitle(m_WinEffect);
+    SoundManager::PlayFx({"win"});
+}
+
+void PanelIngame::ShowLose()
+{
+    ShowSuperPreBooster(false);
+    ShowTitle(m_DefeatEffect);
+    SoundManager::PlayFx({"defeat"});
+}
+
+void PanelIngame::ShowTitle(SkeletonPicture* title)
+{
+    TurnOffPvPWarning();
+    ShowBlackPanel(true);
+    ShowSkillButton(false);
+    if (!title)
+        return;
+    title->GetObject().SetActive(true);
+    if (auto* entry = title->GetObject().Get<Animator>())
+        entry->SetTrigger("Appear");
+}
+
+void PanelIngame::HideTitles()
+{
+    Show(m_WinEffect, false);
+    Show(m_DefeatEffect, false);
+}
