@@ -66,6 +66,7 @@ void Monkey::Play(float seconds)
     for (const double end = GameTime::RealNow() + seconds; GameTime::RealNow() < end;) {
         Act();
         LookForWayOn();
+        m_Drive.TakeFrameWork(); // a long run would gather much of it
     }
     Input::ReleasePointer();
     Run(kFrame);
@@ -196,7 +197,7 @@ void Monkey::Run(float seconds)
 
 void Monkey::LookForWayOn()
 {
-    if (HasMovedOn() || IsFlying() || GameTime::RealNow() < m_ThereSince + kPatience)
+    if (HasMovedOn() || IsFlying() || (GameTime::RealNow() < m_ThereSince + kPatience && !Chance(2)))
         return;
     TryEverything();
     m_ThereSince = GameTime::RealNow();
@@ -225,31 +226,35 @@ std::string Monkey::WhereHeIs() const
     return where;
 }
 
+// By taps alone: not everybody knows the back key. In another order each time, as one thing may lie over the others.
 void Monkey::TryEverything()
 {
     constexpr float kAnswer = 1.5f; // seconds
-    PressBack();
-    Run(kAnswer);
-    if (!HasMovedOn())
-        Tap({0.5f, 0.5f});
-    Run(kAnswer);
-    if (HasMovedOn())
-        return;
+    const double start = GameTime::RealNow();
+    Note("tries everything");
+    HasMovedOn();
     std::string tried;
-    std::vector<Ref<Object>> targets;
-    for (Object* target : FindTargets())
-        targets.emplace_back(target);
-    for (const Ref<Object>& target : targets) {
-        if (!target || !target->IsActiveInScene())
-            continue;
-        const std::string path = PathOf(*target);
-        tried += "\n      " + path;
-        Tap(PlaceOf(*target));
+    while (GameTime::RealNow() < start + 3. * kPatience) {
+        std::vector<Ref<Object>> targets;
+        for (Object* target : FindTargets())
+            targets.emplace_back(target);
+        std::shuffle(targets.begin(), targets.end(), m_Chance);
+        for (const Ref<Object>& target : targets) {
+            if (!target || !target->IsActiveInScene())
+                continue;
+            tried += "\n      " + PathOf(*target);
+            Tap(PlaceOf(*target));
+            Run(kAnswer);
+            if (HasMovedOn() || IsFlying())
+                return;
+        }
+        Tap({0.5f, 0.5f});
+        tried += "\n      the middle";
         Run(kAnswer);
-        if (HasMovedOn())
+        if (HasMovedOn() || IsFlying())
             return;
     }
-    throw StepFailed{"there is no way on from " + m_Where + ", not by back nor by" + tried};
+    throw StepFailed{"no tap leads on from " + m_Where + ":" + tried};
 }
 
 // --- What he sees.

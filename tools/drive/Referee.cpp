@@ -1,13 +1,16 @@
 #include "Referee.h"
 
 #include "Steps.h"
+#include "engine/core/Log.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
 #include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
 
+#include <fstream>
 #include <numeric>
+#include <unistd.h>
 
 namespace {
 constexpr double kPatience = 5.; // seconds, as all times here real ones
@@ -17,6 +20,13 @@ bool IsMatch(const std::string& scene)
 {
     return scene.find("Level") != std::string::npos || scene.find("Endless") != std::string::npos ||
            scene.find("BossEvent") != std::string::npos;
+}
+
+long Megabytes()
+{
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * sysconf(_SC_PAGESIZE) / (1 << 20);
 }
 
 std::string Change(const char* what, int from, int to)
@@ -65,6 +75,9 @@ void Referee::LookAtScene()
 void Referee::LookAtPurse()
 {
     const Purse before = m_Before, now = m_Before = ReadPurse();
+    if (!m_HasLooked || now != before)
+        Log::Info("purse: gold " + std::to_string(now.gold) + ", gems " + std::to_string(now.gems) +
+                  ", lives " + std::to_string(now.lives) + ", boosters " + std::to_string(now.boosters));
     if (!std::exchange(m_HasLooked, true))
         return;
     if (now.gold < 0 || now.gems < 0 || now.lives < 0)
@@ -104,16 +117,19 @@ void Referee::LookAtTime()
 // The menu is the same whenever he comes back to it, but for what was left behind elsewhere.
 void Referee::CountObjects()
 {
-    constexpr long kMore = 300;
+    constexpr long kMore = 1000; // many screens stay until he leaves the menu
     if (m_IsCounted || m_IsChanging || GameTime::RealNow() < m_ArrivedAt + 0.1)
         return;
     m_IsCounted = true;
     m_Matches += IsMatch(m_Scene);
-    if (m_Scene != kMenu)
+    if (m_Scene != kMenu || GUIManager::Instance->GetCurrentPopup())
         return;
     long objects = 0;
     World::Get().ForEach([&objects](Object&) { ++objects; });
     ++m_Visits;
+    m_LastMegabytes = Megabytes();
+    if (m_FirstMegabytes == 0)
+        m_FirstMegabytes = m_LastMegabytes;
     if (m_Visits <= 2)
         m_Objects = std::max(m_Objects, objects);
     m_MostObjects = std::max(m_MostObjects, objects);
@@ -124,7 +140,8 @@ void Referee::CountObjects()
 
 std::string Referee::Tell() const
 {
-    return std::to_string(m_Matches) + " matches, " + std::to_string(m_Visits) +
-           " times in the menu, which had " + std::to_string(m_Objects) + " objects and then at most " +
-           std::to_string(m_MostObjects);
+    const auto fromTo = [](long from, long to) { return std::to_string(from) + " to " + std::to_string(to); };
+    return std::to_string(m_Matches) + " matches, " + std::to_string(m_Visits) + " times in the menu; " +
+           fromTo(m_Objects, m_MostObjects) + " objects there, " + fromTo(m_FirstMegabytes, m_LastMegabytes) +
+           " MB";
 }

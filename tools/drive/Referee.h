@@ -21,6 +21,7 @@ private:
     {
         int gold = 0, gems = 0, lives = 0, boosters = 0;
         bool isSelecting = false, isDown = false; // chooses other ships; waits for a revive
+        bool operator==(const Purse&) const = default;
     };
     static Purse ReadPurse();
     void LookAtPurse();
@@ -36,4 +37,5 @@ private:
     bool m_IsCounted = false;
     int m_Matches = 0, m_Visits = 0;
     long m_Objects = 0, m_MostObjects = 0; // at the first visits to the menu, and ever
+    long m_FirstMegabytes = 0, m_LastMegabytes = 0;
 };

@@ -8,7 +8,8 @@ std::function<void()> Button::s_PressSound;
 
 namespace {
 constexpr float kPressedScale = 0.9f;
-}
+Ref<Button> s_Acting; // was tapped, and its actions have not run yet
+} // namespace
 
 void Button::Describe(Fields& fields)
 {
@@ -59,6 +60,9 @@ void Button::Press(std::function<void()> action, PressEffect effect)
             m_Actions.push_back(std::move(action));
         return;
     }
+    if (s_Acting && !s_Acting->m_Actions.empty())
+        return;
+    s_Acting = this;
     m_PressedAt = GameTime::FrameCount();
     m_Actions.assign(1, std::move(action));
     if (s_PressSound)

@@ -24,7 +24,8 @@ public:
     // As if it had been tapped; nothing when it can't be used.
     void Click();
     // Plays the effect and runs the action in the midst of it or at its end, also when the button is hidden
-    // meanwhile. While it plays, further taps do nothing; several actions of one tap all run.
+    // meanwhile. Until then further taps on any button do nothing, so that two in a row don't open two screens; several
+    // actions of one tap all run.
     void Press(std::function<void()> action, PressEffect effect = {});
 
     bool m_Interactable = true;

@@ -45,6 +45,8 @@ void MyDropDown::MarkCurrent()
 
 void MyDropDown::ShowDropdownList()
 {
+    if (!GetObject().IsActiveInScene()) // tapped as its screen went away
+        return;
     _DropdownList->SetActive(true);
     if (Object* canvas = GUIManager::Instance->GetMainCanvas(); canvas && !_blocker)
         CreateBlocker(*canvas);
