@@ -45,6 +45,7 @@ Routine UICanvas::RegisterLater()
 void UICanvas::OnDisable()
 {
     m_IsShown = false;
+    SetInteractable(true);
     // Its slide, if there is one, has ended with it.
     if (GUIManager::Instance)
         GUIManager::Instance->HoldBackkey(this, false);
@@ -101,9 +102,17 @@ void UICanvas::Hide()
     GetObject().SetActive(false);
 }
 
+// On its way out it still keeps taps from what lies below, and takes none.
+void UICanvas::SetInteractable(bool isInteractable)
+{
+    if (m_CanvasGroup)
+        m_CanvasGroup->m_Interactable = isInteractable;
+}
+
 void UICanvas::ShowPopup()
 {
     EndSlide();
+    SetInteractable(true);
     const bool comes = !HasJustLeft();
     GetObject().SetActive(true);
     if (comes)
@@ -133,6 +142,7 @@ void UICanvas::HidePopup()
         GetObject().SetActive(false);
         return;
     }
+    SetInteractable(false);
     m_Animator->ResetTrigger("Appear");
     m_Animator->SetTrigger("Disappear");
 }
@@ -140,6 +150,7 @@ void UICanvas::HidePopup()
 void UICanvas::ShowPopupToSwitch()
 {
     EndSlide();
+    SetInteractable(true);
     GetObject().SetActive(true);
     if (m_Animator) {
         m_Animator->ResetTrigger("Appear");

@@ -63,6 +63,7 @@ protected:
     void Init(bool active);
     // It was on the screen until now. Shown again at once, as when a message over it closes, it just stays there.
     bool HasJustLeft() const;
+    void SetInteractable(bool isInteractable);
 
     Ref<Animator> m_Animator;
     Ref<CanvasGroup> m_CanvasGroup;

@@ -122,6 +122,30 @@ TEST_F(UiTouchTest, ThePressEffectActsOnceAndInRealTime)
     Button::s_PressSound = nullptr;
 }
 
+TEST_F(UiTouchTest, TwoTapsInARowOpenOneScreen)
+{
+    std::string opened;
+    for (const std::string name : {"a", "b"}) {
+        auto& button =
+            Element(*canvas, name, {name == "a" ? -200.f : 200.f, 0.f}, {200.f, 100.f}).Add<Button>();
+        button.m_Clicked.Add(&button, [&, name] { button.Press([&opened, name] { opened += name; }); });
+    }
+    Tap({-200.f, 0.f});
+    Tap({200.f, 0.f});
+    Frame(10);
+    EXPECT_EQ(opened, "a");
+
+    auto& group = canvas->Add<CanvasGroup>();
+    group.m_Interactable = false; // a screen on its way out
+    Tap({200.f, 0.f});
+    Frame(10);
+    EXPECT_EQ(opened, "a");
+    group.m_Interactable = true;
+    Tap({200.f, 0.f});
+    Frame(10);
+    EXPECT_EQ(opened, "ab");
+}
+
 TEST_F(UiTouchTest, AListIsDraggedByItsButtons)
 {
     Object& view = Element(*canvas, "view", {}, {400.f, 400.f});

@@ -74,8 +74,10 @@ void Monkey::Play(float seconds)
 
 void Monkey::Act()
 {
-    if (IsFlying() && Chance(70))
-        Fly(Any(0.2f, Chance(30) ? 60.f : 5.f));
+    if (IsFlying() && Chance(80)) {
+        Fly(Any(0.2f, Chance(50) ? 60.f : 5.f));
+        return;
+    }
     const int what = Any(100);
     if (what < 66)
         TapSomething();

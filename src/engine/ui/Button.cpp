@@ -37,7 +37,8 @@ void Button::OnClick(const Touch&)
 
 void Button::Click()
 {
-    if (!m_Interactable)
+    const bool isAnotherActing = s_Acting && s_Acting != this && !s_Acting->m_Actions.empty();
+    if (!m_Interactable || isAnotherActing)
         return;
     if (m_HasPressEffect && !m_OnClick.empty())
         Press([this] { RunTemplateCalls(); });
@@ -60,8 +61,6 @@ void Button::Press(std::function<void()> action, PressEffect effect)
             m_Actions.push_back(std::move(action));
         return;
     }
-    if (s_Acting && !s_Acting->m_Actions.empty())
-        return;
     s_Acting = this;
     m_PressedAt = GameTime::FrameCount();
     m_Actions.assign(1, std::move(action));

@@ -21,11 +21,11 @@ struct PressEffect
 class Button : public Component, public TouchTarget
 {
 public:
-    // As if it had been tapped; nothing when it can't be used.
+    // As if it had been tapped; nothing when it can't be used, or while another one is about to act: two taps in a row don't
+    // open two screens.
     void Click();
     // Plays the effect and runs the action in the midst of it or at its end, also when the button is hidden
-    // meanwhile. Until then further taps on any button do nothing, so that two in a row don't open two screens; several
-    // actions of one tap all run.
+    // meanwhile. While it plays, further taps do nothing; several actions of one tap all run.
     void Press(std::function<void()> action, PressEffect effect = {});
 
     bool m_Interactable = true;

@@ -97,5 +97,5 @@ void CanvasGroup::Frame(ElementFrame& frame)
 
 void CanvasGroup::Describe(Fields& fields)
 {
-    fields("Alpha", m_Alpha)("BlocksTouches", m_BlocksTouches);
+    fields("Alpha", m_Alpha)("BlocksTouches", m_BlocksTouches)("Interactable", m_Interactable);
 }

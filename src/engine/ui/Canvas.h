@@ -37,6 +37,7 @@ public:
 
     float m_Alpha = 1.f;
     bool m_BlocksTouches = true; // false: they pass through to what lies below
+    bool m_Interactable = true;  // false: they end here and do nothing
 };
 
 // Shows what is below an element only inside its rectangle; touches outside miss it too.

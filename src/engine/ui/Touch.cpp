@@ -51,10 +51,20 @@ Target FirstAbove(const Object* object)
     return FindUpwards(object, [](const TouchTarget&) { return true; });
 }
 
+bool IsInteractable(const Object* object)
+{
+    for (; object; object = object->Parent())
+        if (const auto* group = object->Get<CanvasGroup>(); group && !group->m_Interactable)
+            return false;
+    return true;
+}
+
 void Press(State& state, const Touch& touch)
 {
     state.down = true;
     state.under = Touches::Topmost(touch.world);
+    if (!IsInteractable(state.under))
+        state.under = nullptr;
     state.pressed = FirstAbove(state.under);
     const bool selects = state.pressed && state.pressed->IsSelectable();
     Touches::Select(selects ? &state.pressed.component->GetObject() : nullptr);

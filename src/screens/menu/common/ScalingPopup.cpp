@@ -27,6 +27,7 @@ void ScalingPopup::OnClose()
 {
     if (std::exchange(m_IsLeaving, true))
         return;
+    SetInteractable(false);
     m_Fade.Kill();
     m_Fade = Tween::Value(*this, 1.f, 0.f, kOut, [this](float alpha) { ShowAt(alpha); });
     m_Fade.RealTime();
