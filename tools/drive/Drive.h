@@ -43,7 +43,10 @@ public:
 
     // This process ends here by the quit road; the next step begins a new one.
     void End() { m_Ended = true; }
+    // The same without a farewell, as when the system takes the memory back.
+    void Kill() { m_Ended = m_Killed = true; }
     bool HasEnded() const { return m_Ended; }
+    bool IsKilled() const { return m_Killed; }
 
 private:
     void Start(const HostOptions& options);
@@ -53,6 +56,6 @@ private:
     std::unique_ptr<Host> m_Host;
     std::string m_FilmFolder;
     long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films
-    bool m_Ended = false;
+    bool m_Ended = false, m_Killed = false;
     std::vector<float> m_FrameWork;
 };

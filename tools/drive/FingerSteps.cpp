@@ -34,6 +34,17 @@ void Tap(Drive& drive, const Arguments& place)
     Release(drive, {});
 }
 
+// As fast as the glass hears it.
+void TapTwice(Drive& drive, const Arguments& place)
+{
+    Input::MovePointer(drive.PlaceOf(place));
+    for (int i = 0; i < 2; ++i) {
+        Input::PressPointer();
+        Input::ReleasePointer();
+    }
+    drive.Run(4.f * kFrame);
+}
+
 void Drag(Drive& drive, Arguments place, float seconds)
 {
     const Vector2 from = Input::PointerInView(), to = drive.PlaceOf(place);
@@ -46,6 +57,7 @@ void Drag(Drive& drive, Arguments place, float seconds)
 
 const AddStep s_TapWidget("tap WIDGET", "a short touch on its middle", Tap);
 const AddStep s_TapPoint("tap X Y", "", Tap);
+const AddStep s_TapTwice("tap twice WIDGET", "two, as fast as can be", TapTwice);
 const AddStep s_PressWidget("press WIDGET", "the finger goes down and stays", Press);
 const AddStep s_PressPoint("press X Y", "", Press);
 const AddStep s_DragToWidget("drag WIDGET",

@@ -48,6 +48,8 @@ const AddStep s_Resume("resume", "and comes back",
 
 const AddStep s_Restart("restart", "quits and starts anew, with the same player; settings of this script end",
                         [](Drive& drive, const Arguments&) { drive.End(); });
+const AddStep s_Kill("kill", "the system ends the game at once, and it starts anew; nothing more is saved",
+                     [](Drive& drive, const Arguments&) { drive.Kill(); });
 const AddStep s_Quit("quit", "the same; for a script's end",
                      [](Drive& drive, const Arguments&) { drive.End(); });
 

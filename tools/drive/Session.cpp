@@ -57,6 +57,10 @@ void PlayLines(const Script& script, Relay& relay, GameLog& log)
     relay.clock = Clock::Now();
     relay.seed = Random::Range(0, INT_MAX);
     relay.screen = drive.GetScreen();
+    if (drive.IsKilled()) {
+        std::fflush(nullptr);
+        _exit(0);
+    }
 }
 
 // In the process of the game.
