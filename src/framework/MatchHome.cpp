@@ -62,6 +62,7 @@ void GameManager::GoHome(std::function<void()> arrived)
     // Boosters were chosen for this match alone.
     Profile().ClearUsingPreBooster();
     Profile().ClearActiveSuperBooster();
+    Profile().SaveSoon(); // what he picked up before he left
     ProfileManager::Instance->InitialPhotonData();
     ChangeScene("MainMenu", std::move(arrived));
     if (PhotonNetworkManager::IsInRoom())

@@ -2,6 +2,7 @@
 
 #include "Drive.h"
 #include "engine/app/Input.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
@@ -181,6 +182,8 @@ void Monkey::LeaveAndReturn()
 {
     Note("leaves the game and comes back");
     m_Drive.Game().Pause(true);
+    if (Chance(20)) // for hours, or days
+        Clock::Set(Clock::Now().AddSeconds(Any(60.f, 200000.f)));
     m_Drive.Game().Pause(false);
     Run(kFrame);
 }

@@ -51,8 +51,13 @@ Referee::Purse Referee::ReadPurse()
     int boosters = 0;
     for (const std::vector<int>& kinds : {player.m_PreBoosters, player.GetTotalSuperPreBooster()})
         boosters += std::accumulate(kinds.begin(), kinds.end(), 0);
-    return {player.GetGold(), player.GetGem(),      player.GetCurrentLife(),
-            boosters,         player.IsSelecting(), GameManager::Instance->IsPreLoseGame()};
+    return {player.GetGold(),
+            player.GetGem(),
+            player.GetCurrentLife(),
+            boosters,
+            player.GetTotalStar(),
+            player.IsSelecting(),
+            GameManager::Instance->IsPreLoseGame()};
 }
 
 // A match that is played again is in the same scene.
@@ -77,11 +82,14 @@ void Referee::LookAtPurse()
     const Purse before = m_Before, now = m_Before = ReadPurse();
     if (!m_HasLooked || now != before)
         Log::Info("purse: gold " + std::to_string(now.gold) + ", gems " + std::to_string(now.gems) +
-                  ", lives " + std::to_string(now.lives) + ", boosters " + std::to_string(now.boosters));
+                  ", lives " + std::to_string(now.lives) + ", boosters " + std::to_string(now.boosters) +
+                  ", stars " + std::to_string(now.stars));
     if (!std::exchange(m_HasLooked, true))
         return;
     if (now.gold < 0 || now.gems < 0 || now.lives < 0)
         throw StepFailed{"he has less than nothing"};
+    if (now.stars < before.stars)
+        throw StepFailed{Change("stars", before.stars, now.stars)};
     const bool gotSomething = now.boosters > before.boosters || now.lives > before.lives ||
                               (now.isSelecting && !before.isSelecting) || (before.isDown && !now.isDown);
     if (now.gold < before.gold && !gotSomething)

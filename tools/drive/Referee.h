@@ -19,7 +19,7 @@ public:
 private:
     struct Purse
     {
-        int gold = 0, gems = 0, lives = 0, boosters = 0;
+        int gold = 0, gems = 0, lives = 0, boosters = 0, stars = 0;
         bool isSelecting = false, isDown = false; // chooses other ships; waits for a revive
         bool operator==(const Purse&) const = default;
     };
