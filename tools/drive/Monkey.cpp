@@ -103,12 +103,26 @@ void Monkey::Fly(float seconds)
     Note("flies for " + ToText(seconds) + " s");
     Pilot pilot(Chance(80) ? kPractised : kBeginner);
     GameManager::Instance->GetPlayer()->m_Fighter->SetControlMode(ControlMode::TOUCH);
+    Input::ReleasePointer();
+    Run(kFrame);
+    if (!IsFlying())
+        return;
+    const Vector3 ship = GameManager::Instance->GetPlayer()->m_Fighter->Position();
+    const Vector2 finger{ship.x, ship.y - 1.f};
+    if (Answering(finger)) // one of the buttons around the ship
+        return;
+    Input::MovePointer(Camera::WorldToView(finger).XY());
     Input::PressPointer();
+    double normalAt = GameTime::RealNow();
     m_Drive.RunUntil(
         [&] {
             m_Referee.Look();
             if (!IsFlying())
                 return true;
+            if (GameTime::Scale() == 1.f)
+                normalAt = GameTime::RealNow();
+            if (GameTime::RealNow() > normalAt + 2.)
+                throw StepFailed{"time stays slow under his finger"};
             pilot.Steer(*GameManager::Instance->GetPlayer()->m_Fighter);
             return false;
         },
