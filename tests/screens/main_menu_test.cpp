@@ -174,6 +174,13 @@ TEST_F(LivesTest, WhoHasPlentyIsSoldNone)
 {
     AskForLives(6, 11000, 100);
     EXPECT_FALSE(popup);
+
+    AskForLives(4, 11000, 100);
+    Profile().AddLife(10); // they came while the offer was open
+    popup->OnUseGold();
+    EXPECT_EQ(Profile().GetGold(), 11000);
+    Run(1.f);
+    EXPECT_FALSE(IsShown(UIID::ASK_LIFE));
 }
 
 TEST_F(MainMenuTest, ThePlayersPictureShowsAsSoonAsItIsThere)

@@ -52,6 +52,12 @@ void PopupAskLife::Pay(int price, CURRENCY_UNIT unit)
     ProfileManager& player = *ProfileManager::Instance;
     if (IsLeaving() || m_IsDone)
         return;
+    const PlayerProfile& profile = player.GetMyProfile();
+    if (profile.GetCurrentLife() >=
+        profile.GetMaxLife()) { // they came by themselves while he thought it over
+        OnClose();
+        return;
+    }
     if (!player.CanPay(price, unit)) {
         TellShortage(unit);
         return;
