@@ -1,4 +1,5 @@
 // The boosters that the player takes into the match. What is marked stands in his profile.
+#include "config/GameText.h"
 #include "engine/anim/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -50,7 +51,7 @@ void PopupMapDetails::SetupAgain()
     Setup();
     if (putBack.empty())
         return;
-    ShowHint(GameManager::Instance->GetGameTextByID(kPutBack));
+    ShowHint(GameText(kPutBack));
     for (Object* booster : putBack)
         Tween::PunchScale(*booster, {0.25f, 0.25f, 0.f}, kSeconds, 4).Delay(kPopupComes);
 }
