@@ -4,6 +4,7 @@
 
 #include "config/GameTypes.h"
 
+#include <algorithm>
 #include <string>
 
 struct MachinePart
@@ -34,5 +35,8 @@ struct MachinePart
     std::string GetNextRankTitle() const;
     std::string GetSkinNameByRank() const;
     int GetRankValue() const; // percent of combat power
+    // Hulls and shots have five looks, each for ten levels and the last one for good.
+    static constexpr int kStages = 5;
+    static constexpr int StageOf(int level) { return std::clamp((level - 1) / 10 + 1, 1, kStages); }
     int GetMilestoneLevel() const { return level / 10 + 1; }
 };

@@ -204,6 +204,7 @@ public:
     static std::string_view NameOf(Item item);
     SpriteRef GetItemSpriteByID(Item item) const;
     SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;
+    SpriteRef GetOwnPartSprite(int id, PartType type) const; // as the player has made it
     SpriteRef GetPieceSprite(int id, PartType type) const;
     SpriteRef GetPieceSprite(int id, Item item) const;
     int GetRandomMainShipID() const;

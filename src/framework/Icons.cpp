@@ -71,6 +71,13 @@ SpriteRef GameManager::GetUIDeviceSprite(int id, int rank, int level, PartType t
     }
 }
 
+SpriteRef GameManager::GetOwnPartSprite(int id, PartType type) const
+{
+    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const int rank = profile.GetMachineRankByID(id, type) == 2 ? 2 : 1; // there are no pictures of others
+    return GetUIDeviceSprite(id, rank, MachinePart::StageOf(profile.GetPartLevelByID(id, type)), type);
+}
+
 SpriteRef GameManager::GetPieceSprite(int id, PartType type) const
 {
     const MachinePart* owned = ProfileManager::Instance->GetMyProfile().GetMachinePartById(id, type);

@@ -18,7 +18,6 @@
 REGISTER_COMPONENT(Fighter);
 
 namespace {
-constexpr int kPictures = 5; // one for ten levels of the gun
 constexpr int kTallShip = 2; // its middle lies further back
 constexpr float kTallShipOffset = 0.5f;
 
@@ -44,8 +43,8 @@ void Fighter::UpdateImage()
     m_Image->SetSpinePosition({0.f, m_CurrentMainShipID == kTallShip ? kTallShipOffset : 0.f});
     m_Image->SetSpineSkin(SkinOf(m_CurrentMainShipID));
     const int level = m_WeaponMainPlayer ? m_WeaponMainPlayer->Level() : 1;
-    const int shown = std::clamp((level - 1) / 10, 0, kPictures - 1);
-    for (int layer = 0; layer < kPictures; ++layer)
+    const int shown = MachinePart::StageOf(level) - 1;
+    for (int layer = 0; layer < MachinePart::kStages; ++layer)
         m_Image->SetAnimatorLayer(layer, layer == shown ? 1.f : 0.f);
     const Object* picture = m_Image->GetImageObj();
     const Object* effects = picture ? picture->Child(0) : nullptr;

@@ -1,10 +1,11 @@
 #include "player/guns/PlayerShot.h"
 
 #include "combat/MainPart.h"
+#include "config/MachinePart.h"
 #include "framework/SoundManager.h"
 
 namespace {
-constexpr int kTiers = 5, kLevelsOfTier = 10;
+constexpr int kLevelsOfTier = 10;
 } // namespace
 
 Bullet* PlayerShot::MakeBullet(int percent, Vector3 at, std::string_view templateName)
@@ -30,7 +31,7 @@ int PlayerShot::GunLevel() const
 
 int PlayerShot::Tier() const
 {
-    return std::clamp((GunLevel() - 1) / kLevelsOfTier + 1, 1, kTiers);
+    return MachinePart::StageOf(GunLevel());
 }
 
 int PlayerShot::Step() const

@@ -41,9 +41,8 @@ void WeaponSubShip1::init(int id, int level, int rank, float value1, float value
 
 void WeaponSubShip1::ConfigBulletInfo()
 {
-    constexpr int kTiers = 5;
     MainPart::ConfigBulletInfo();
-    m_BulletInfo->bulletSpriteName = "Bom_" + std::to_string(std::clamp((m_Level - 1) / 10 + 1, 1, kTiers));
+    m_BulletInfo->bulletSpriteName = "Bom_" + std::to_string(MachinePart::StageOf(m_Level));
     m_BulletInfo->bulletType = BulletType::CHASER;
     m_BulletInfo->isAoeExplosion = true;
     m_BulletInfo->aoeDamage = m_AoeDamage;

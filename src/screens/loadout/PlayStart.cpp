@@ -9,7 +9,6 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
-#include "screens/menu/PopupAskLife.h"
 
 namespace {
 PlayerProfile& Profile()
@@ -57,9 +56,7 @@ void PopupMapDetails::OnPlay()
 
 void PopupMapDetails::AskForLives()
 {
-    auto* ask = GUIManager::Instance->GetScreen<PopupAskLife>(UIID::ASK_LIFE);
-    ask->Setup();
-    GUIManager::Instance->ShowUIPopup(ask, false);
+    GUIManager::Instance->OpenUIPopup(UIID::ASK_LIFE, false);
 }
 
 // --- The campaign.

@@ -33,7 +33,6 @@ void PopupAskReselect::OnEnable()
     _btFree->SetActive(isFree);
     _btYes->SetActive(!isFree);
     _txtAmount->m_Text = "x" + std::to_string(profile.GetFreeReselectTime());
-    ScalingPopup::OnEnable();
 }
 
 void PopupAskReselect::Free()

@@ -7,9 +7,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/ShipPreviews.h"
-#include "screens/loadout/UIShip.h"
 
 REGISTER_COMPONENT(PopupReSelect);
 
@@ -81,7 +81,7 @@ void PopupReSelect::ShowRow(const Row& row)
         const bool isOwned = IsOwned(row.type, id);
         card.Child("Owned")->SetActive(isOwned);
         card.Child("Lock")->SetActive(!isOwned);
-        card.Child("Ship")->Get<Picture>()->m_Sprite = UIShip::PictureOfOwn(row.type, id);
+        card.Child("Ship")->Get<Picture>()->m_Sprite = GameManager::Instance->GetOwnPartSprite(id, row.type);
         card.Child("Name")->Get<Text>()->m_Text = ToUpper(GameData::Instance->GetMachineTitle(row.type, id));
     }
     PlaceCursor(row, Profile().GetUsingPartID(row.type));

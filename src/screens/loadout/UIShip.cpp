@@ -7,30 +7,12 @@
 #include "engine/scene/GameTime.h"
 #include "framework/SimplePool.h"
 #include "framework/Utilss.h"
-#include "profile/ProfileManager.h"
 #include "screens/loadout/UIBullet.h"
 
 REGISTER_COMPONENT(UIRowShip);
 REGISTER_COMPONENT(UIConeShip);
 REGISTER_COMPONENT(UIStreamShip);
 REGISTER_COMPONENT(UILightShip);
-
-int UIShip::StageOf(int level)
-{
-    constexpr int kStages = 5, kLevelsOfStage = 10;
-    return std::clamp((level - 1) / kLevelsOfStage + 1, 1, kStages);
-}
-
-SpriteRef UIShip::PictureOfOwn(PartType type, int id)
-{
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    const std::string own =
-        "_" + std::to_string(id) + "_" + std::to_string(profile.GetMachineRankByID(id, type) == 2 ? 2 : 1);
-    if (type == PartType::MAIN)
-        return Sprites::Find("main" + own + "_" +
-                             std::to_string(StageOf(profile.GetPartLevelByID(id, type))));
-    return Sprites::Find((type == PartType::SUB ? "sub" : "core") + own);
-}
 
 void UIShip::Setup(int level, int rank)
 {
@@ -41,7 +23,8 @@ void UIShip::Setup(int level, int rank)
         return;
     skeleton->SetSkin(GameData::GetSpineNameByRank(rank));
     // Wing ships look the same at every level.
-    if (const std::string hull = "level" + std::to_string(StageOf(level)); skeleton->HasAnimation(hull))
+    if (const std::string hull = "level" + std::to_string(MachinePart::StageOf(level));
+        skeleton->HasAnimation(hull))
         skeleton->SetAnimation(kHullTrack, hull, true);
 }
 
@@ -78,7 +61,7 @@ UIBullet* UIShip::MakeBullet(Vector2 beside)
     const Vector3 muzzle = (m_Muzzle ? *m_Muzzle : GetObject()).Position();
     object->SetLocalPosition((sky ? sky->ToLocal(muzzle) : muzzle) + beside);
     object->SetLocalScale(m_BulletSize);
-    bullet->InitBullet(PictureOf(StageOf(m_Level)), m_HasTrail);
+    bullet->InitBullet(PictureOf(MachinePart::StageOf(m_Level)), m_HasTrail);
     bullet->SetBullet12Color((m_Level - 1) / 10 + 1);
     if (m_FireEffect)
         m_FireEffect->SetTrigger("Fire_1");

@@ -18,10 +18,6 @@ public:
     virtual void Setup(int level, int rank);
     virtual void Shoot() = 0; // one volley
 
-    // 1 to 5; each lasts ten levels, the last one for good.
-    static int StageOf(int level);
-    static SpriteRef PictureOfOwn(PartType type, int id); // as the player has made it
-
     void OnStart() override;
     void OnFrame() override;
     void OnDisable() override { StopAllRoutines(); }

@@ -33,6 +33,7 @@ void PopupAskLife::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
     fields("LabelGoldPrice", m_LabelGoldPrice)("LabelGemPrice", m_LabelGemPrice);
+    fields.Operation<&PopupAskLife::Setup>("Setup", this);
     fields.Operation<&PopupAskLife::OnUseGold>("OnUseGold", this);
     fields.Operation<&PopupAskLife::OnUseGem>("OnUseGem", this);
     fields.Operation<&PopupAskLife::OnWatchVideo>("OnWatchVideo", this);

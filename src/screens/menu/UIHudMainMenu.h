@@ -4,7 +4,6 @@
 
 #include "engine/scene/Component.h"
 
-class Animator;
 class Button;
 class Canvas;
 class Text;

@@ -6,7 +6,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/PopupAskLife.h"
 
 REGISTER_COMPONENT(UILife);
 
@@ -52,9 +51,6 @@ void UILife::OnUpdateLife()
 
 void UILife::OpenAskLife()
 {
-    auto* popup = GUIManager::Instance->GetScreen<PopupAskLife>(UIID::ASK_LIFE);
-    if (!popup || Profile().GetCurrentLife() >= kPlenty)
-        return;
-    popup->Setup();
-    GUIManager::Instance->ShowUIPopup(popup, false);
+    if (Profile().GetCurrentLife() < kPlenty)
+        GUIManager::Instance->OpenUIPopup(UIID::ASK_LIFE, false);
 }

@@ -10,7 +10,6 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
-#include "screens/loadout/UIShip.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
@@ -57,8 +56,8 @@ void PopupAskRevive::Setup(int numberRevive)
     ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
     ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
 
-    m_Ship->m_Sprite =
-        UIShip::PictureOfOwn(PartType::MAIN, Owner().GetUsingPartByPartType(PartType::MAIN));
+    m_Ship->m_Sprite = GameManager::Instance->GetOwnPartSprite(Owner().GetUsingPartByPartType(PartType::MAIN),
+                                                               PartType::MAIN);
 }
 
 void PopupAskRevive::OnEnable()

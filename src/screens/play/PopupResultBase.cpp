@@ -13,7 +13,6 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/MainQuestManager.h"
-#include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/play/PanelIngame.h"
@@ -180,12 +179,8 @@ void PopupResultBase::OnReplay()
 
 void PopupResultBase::CallbackReplay()
 {
-    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
-    if (!loadout)
-        return;
     ShowHUDInfo();
-    loadout->Setup();
-    GUIManager::Instance->ShowUIPopup(loadout, true);
+    GUIManager::Instance->OpenUIPopup(UIID::MAP_DETAILS, true);
 }
 
 void PopupResultBase::OnOpenUpgradeShop()
