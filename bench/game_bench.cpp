@@ -8,7 +8,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Scenes.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"

@@ -10,7 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 #include <filesystem>

@@ -8,9 +8,9 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
-#include "framework/GameManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Telegram.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 namespace {

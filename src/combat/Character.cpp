@@ -2,6 +2,8 @@
 
 #include "combat/Battle.h"
 #include "combat/CharacterStates.h"
+#include "combat/HPBar.h"
+#include "combat/HpBarManager.h"
 #include "combat/MainPart.h"
 #include "combat/PartSprite.h"
 #include "combat/Percent.h"
@@ -9,8 +11,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"
-#include "screens/play/HPBar.h"
-#include "screens/play/HpBarManager.h"
 
 REGISTER_COMPONENT(Character);
 

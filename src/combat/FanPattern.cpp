@@ -11,7 +11,7 @@ Routine FanPattern::Shot()
     for (int i = 0; i < amount; ++i) {
         const int way = i % (ways + m_ExtraWays);
         if (way == 0 && i > 0 && _NextLineDelay > 0.f)
-            co_await (m_HoldsInPause ? UnpausedSeconds(_NextLineDelay) : Seconds(_NextLineDelay));
+            co_await Seconds(_NextLineDelay);
         const Vector3 from = GetGunPos();
         Bullet* bullet = MakeBullet(from);
         if (!bullet)
@@ -43,7 +43,7 @@ void FanPattern::Launch(Bullet& bullet, float angle)
 void FanPattern::Describe(Fields& fields)
 {
     ShootPattern::Describe(fields);
-    fields("WayNum", _WayNum)("ExtraWays", m_ExtraWays)("HoldsInPause", m_HoldsInPause);
+    fields("WayNum", _WayNum)("ExtraWays", m_ExtraWays);
     fields("Center", m_Center)("CenterAngle", _CenterAngle)("BetweenAngle", _BetweenAngle);
     fields("AimsFromSelf", m_AimsFromSelf)("NextLineDelay", _NextLineDelay)("BulletDelay", m_BulletDelay);
     fields("WaveSpeed", _WaveSpeed)("WaveRangeSize", _WaveRangeSize)("BulletScale", _BulletScale);

@@ -25,7 +25,6 @@ public:
     bool m_AimsFromSelf =
         false; // measures the player's direction from the pattern's object, not from the muzzle
     float _NextLineDelay = 0.1f;                  // seconds; 0: all lines at once
-    bool m_HoldsInPause = false;                  // no new line while the match is paused
     float m_BulletDelay = 0.f;                    // after every bullet
     float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // above 0, bullets fly in waves: degrees from side to side
     Vector3 _BulletScale{1.f, 1.f, 1.f};

@@ -7,6 +7,7 @@
 #include "config/GameTypes.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Object.h"
+#include "framework/MatchPause.h"
 
 struct Telegram;
 
@@ -38,6 +39,7 @@ public:
     // Whoever is hit through this collider: its own object, or the nearest one above it.
     static IngameObject* Behind(const Collider& collider);
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnCreate() override { Init(); }
     void Describe(Fields& fields) override; // "IngameType", "IsHideOnRadar"
 

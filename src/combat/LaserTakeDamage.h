@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "framework/MatchPause.h"
 
 #include <string>
 
@@ -17,6 +18,7 @@ public:
     void Fire();
     void StopFire(); // hides it
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnContactStay(Collider& other) override;
     void Describe(Fields& fields) override; // the names below without _
 

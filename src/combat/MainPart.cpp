@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "combat/Character.h"
+#include "combat/HPBar.h"
 #include "combat/PartSprite.h"
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
@@ -11,7 +12,6 @@
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
-#include "screens/play/HPBar.h"
 
 REGISTER_COMPONENT(MainPart);
 REGISTER_COMPONENT(WeaponConnector);

@@ -3,6 +3,8 @@
 
 #include "combat/Battle.h"
 #include "combat/Character.h"
+#include "combat/HPBar.h"
+#include "combat/HpBarManager.h"
 #include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
 #include "engine/anim/Animator.h"
@@ -13,8 +15,6 @@
 #include "engine/scene/GameTime.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
-#include "screens/play/HPBar.h"
-#include "screens/play/HpBarManager.h"
 
 namespace {
 constexpr float kFlash = 0.5f, kFadeSeconds = 0.15f;

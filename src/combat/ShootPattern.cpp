@@ -11,16 +11,6 @@ namespace {
 constexpr Vector3 kUp{0.f, 1.f};
 } // namespace
 
-Wait UnpausedSeconds(float seconds)
-{
-    // The slack takes the rounding of the frames.
-    return Until([left = seconds - 0.0001]() mutable {
-        if (!MatchPause::IsOn())
-            left -= GameTime::Delta();
-        return left <= 0.;
-    });
-}
-
 // --- Its gun.
 
 void ShootPattern::ClearAllEvent()

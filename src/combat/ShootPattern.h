@@ -16,8 +16,8 @@
 // Angles are clockwise from the screen's up: 0 up, 90 right, 180 down. StreamPattern and FanPattern are the two shapes
 // that most shots have; look there first, many a pattern is only a set of their values.
 //
-// Seconds run on while the match is paused, when bullets stand still; UnpausedSeconds don't. A second shot may begin
-// before the first has ended: keep what belongs to one shot in the routine.
+// A shot stands still while the match is paused, as bullets do. A second one may begin before the first has ended: keep
+// what belongs to one shot in the routine.
 #pragma once
 
 #include "combat/Callback.h"
@@ -25,13 +25,11 @@
 #include "combat/bullets/Bullets.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
+#include "framework/MatchPause.h"
 
 #include <vector>
 
 class MainPart;
-
-// Game time without the pauses of the match.
-Wait UnpausedSeconds(float seconds);
 
 class ShootPattern : public Component
 {
@@ -68,6 +66,7 @@ public:
     int GetDamage();             // of one bullet, as the gun is now
     MainPart* GetWeapon() const;
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void Describe(Fields& fields) override; // "FireRate"
 
     std::shared_ptr<BulletInfo> m_BulletInfo;

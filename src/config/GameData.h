@@ -6,24 +6,24 @@
 // A look-up that finds nothing answers none (a null pointer), 0 or the empty text.
 #pragma once
 
+#include "config/AchievementInfo.h"
 #include "config/CardInfo.h"
 #include "config/CharacterInfo.h"
+#include "config/DailyGiftPack.h"
+#include "config/DevicePiecePackage.h"
 #include "config/GameTypes.h"
+#include "config/IAPPackage.h"
 #include "config/MachinePart.h"
+#include "config/MissionReward.h"
 #include "config/PartInfo.h"
 #include "config/PlayerStanding.h"
 #include "config/PowerInfo.h"
+#include "config/PreBoosterPackageInfo.h"
 #include "config/Progression.h"
+#include "config/RewardPackages.h"
 #include "config/SkillInfo.h"
+#include "config/TradingPacks.h"
 #include "engine/core/Vector.h"
-#include "progress/AchievementInfo.h"
-#include "progress/DailyGiftPack.h"
-#include "progress/MissionReward.h"
-#include "shop/DevicePiecePackage.h"
-#include "shop/IAPPackage.h"
-#include "shop/PreBoosterPackageInfo.h"
-#include "shop/RewardPackages.h"
-#include "shop/TradingPacks.h"
 
 #include <deque>
 #include <functional>

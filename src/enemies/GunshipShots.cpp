@@ -68,7 +68,6 @@ SPEnemy112Shoot::SPEnemy112Shoot()
     _WayNum = 4;
     _WaveRangeSize = 40.f;
     _WaveSpeed = 10.f;
-    m_HoldsInPause = true;
 }
 
 Routine SPEnemy112Shoot::Shot()

@@ -4,7 +4,7 @@
 #include "engine/draw/PlaneRenderer.h"
 #include "engine/scene/GameTime.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "screens/play/PanelIngame.h"
 
 REGISTER_COMPONENT(CameraController);

@@ -5,7 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PanelIngame.h"

@@ -1,5 +1,5 @@
-// The match's own pause. Ships, bullets, spawners, camera and items stand still while it is on; time,
-// routines, screens and contacts go on.
+// The match's own pause. Ships, bullets, spawners, camera and items stand still while it is on, with their routines and
+// delayed calls (see Component::IsHeld); time, screens and contacts go on.
 #pragma once
 
 namespace MatchPause {

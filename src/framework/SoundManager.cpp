@@ -2,7 +2,7 @@
 
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 #include <map>
 

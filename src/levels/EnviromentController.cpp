@@ -4,10 +4,10 @@
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/World.h"
-#include "framework/GameManager.h"
 #include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "levels/BackgroundController.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(EnviromentController);
 

@@ -4,8 +4,8 @@
 #include "combat/IngameEntityManager.h"
 #include "config/GameData.h"
 #include "engine/scene/Object.h"
-#include "framework/GameManager.h"
 #include "levels/Spawner.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(MapGroup);
 

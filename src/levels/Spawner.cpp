@@ -33,8 +33,6 @@ void Spawner::StartSpawn()
 Routine Spawner::Spawning()
 {
     for (int burst = 0; burst < m_Amount; ++burst) {
-        if (MatchPause::IsOn())
-            co_await EndOfFrame();
         Spawn();
         co_await Seconds(m_SpawnRate);
     }

@@ -39,6 +39,7 @@ public:
     // The level whose list it is on, or none.
     MapGroup* GetMapGroup() const;
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnFrame() override;
     void OnContactEnter(Collider& other) override;
     void Describe(Fields& fields) override; // the names below without m_

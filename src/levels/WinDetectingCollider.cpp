@@ -2,7 +2,7 @@
 
 #include "combat/Battle.h"
 #include "engine/physics/Collider.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(WinDetectingCollider);
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "shop/IAPPackage.h"
+#include "config/IAPPackage.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 // Offers two rewards for watching a video. Its screen is still to come.
 #pragma once
 
+#include "config/ItemPackage.h"
 #include "framework/UICanvas.h"
-#include "shop/ItemPackage.h"
 
 #include <vector>
 

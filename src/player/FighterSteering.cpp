@@ -7,7 +7,7 @@
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/SubPart.h"

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Camera.h"
 #include "framework/CameraController.h"
-#include "framework/GameManager.h"
 #include "levels/AIController.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 

@@ -1,7 +1,7 @@
 // In player-versus-player matches the others see which ships one flies and how strong they are.
 #pragma once
 
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 

@@ -1,15 +1,15 @@
 #include "player/Player.h"
 
+#include "config/PreBoosterPackageInfo.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Touch.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/MatchBattle.h"
 #include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
-#include "shop/PreBoosterPackageInfo.h"
 
 REGISTER_COMPONENT(Player);
 

@@ -2,7 +2,7 @@
 
 #include "combat/MainPart.h"
 #include "combat/PartSprite.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(SubFighter);
 REGISTER_COMPONENT(SubFighter1);

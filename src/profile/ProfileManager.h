@@ -5,10 +5,10 @@
 // Its operations stand in one source file for each section below.
 #pragma once
 
+#include "config/DevicePiecePackage.h"
 #include "engine/scene/Component.h"
 #include "online/PhotonPlayerData.h"
 #include "profile/PlayerProfile.h"
-#include "shop/DevicePiecePackage.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #include "profile/Surroundings.h"
 
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 namespace Surroundings {
 

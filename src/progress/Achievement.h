@@ -2,8 +2,8 @@
 // each with a target and gems as its reward. It counts nothing itself: it reads a total of the profile.
 #pragma once
 
+#include "config/AchievementInfo.h"
 #include "framework/Observer.h"
-#include "progress/AchievementInfo.h"
 #include "progress/AchievementKinds.h"
 
 class Achievement : public Observer

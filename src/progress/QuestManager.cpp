@@ -2,7 +2,7 @@
 
 #include "config/GameData.h"
 #include "engine/core/Preferences.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "shop/ItemPackage.h"
+#include "config/ItemPackage.h"
 
 #include <string>
 #include <vector>

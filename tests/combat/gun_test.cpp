@@ -1,11 +1,11 @@
 // Guns: how hard and how often they fire, and guns that are targets of their own.
 #include "skirmish.h"
 
+#include "combat/HPBar.h"
+#include "combat/HpBarManager.h"
 #include "combat/ShootPattern.h"
 #include "engine/data/Templates.h"
 #include "engine/physics/Collider.h"
-#include "screens/play/HPBar.h"
-#include "screens/play/HpBarManager.h"
 
 namespace {
 struct CountedShot : ShootPattern

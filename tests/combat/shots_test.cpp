@@ -84,14 +84,12 @@ TEST_F(ShotsTest, AFanFiresLineAfterLine)
     EXPECT_EQ(NotesOf(fan), "start done");
 }
 
-TEST_F(ShotsTest, LinesMayWaitForTheEndOfAPause)
+TEST_F(ShotsTest, ShotsWaitForTheEndOfAPause)
 {
     auto& fan = Make<FanPattern>();
     fan._WayNum = 1;
     gun.amount = 2;
     MatchPause::Set(true);
-    EXPECT_EQ(NotesOf(fan), "start 0: 180 10: 180 done") << "usually it doesn't matter";
-    fan.m_HoldsInPause = true;
     EXPECT_EQ(NotesOf(fan), "start 0: 180");
     MatchPause::Set(false);
     RunSeconds(0.08f);

@@ -35,6 +35,11 @@ struct TestLamp : Component
 };
 REGISTER_COMPONENT(TestLamp);
 
+struct TestLantern : TestLamp
+{
+};
+REGISTER_COMPONENT(TestLantern);
+
 struct TemplatesTest : testing::Test
 {
     TemplatesTest() { Templates::Clear(); }
@@ -79,6 +84,20 @@ TEST_F(TemplatesTest, CopiesKeepTheirOwnReferences)
     Object& copy = Instantiate(*strong);
     EXPECT_EQ(copy.Get<TestLamp>()->m_Power, 11);
     EXPECT_EQ(copy.Get<TestLamp>()->m_Next, copy.Child("Second")->Get<TestLamp>());
+}
+
+TEST_F(TemplatesTest, AnotherClassKeepsTheValuesOfTheBase)
+{
+    Read(R"([ { "Name": "Plain", "TestLamp": { "Power": 5 } },
+        { "Name": "Other", "Base": "Plain", "TestLamp": { "Class": "TestLantern", "Glow": "Bright" } },
+        { "Name": "Wrong", "Base": "Plain", "TestLamp": { "Class": "Button" } } ])");
+    const Object* other = Instantiate("Other");
+    ASSERT_TRUE(other->Get<TestLantern>());
+    EXPECT_EQ(other->Get<TestLantern>()->m_Power, 5);
+    EXPECT_EQ(other->Get<TestLantern>()->m_Glow, Glow::Bright);
+    EXPECT_EQ(log, std::vector<std::string>{});
+    EXPECT_TRUE(Instantiate("Wrong")->Get<TestLamp>());
+    EXPECT_EQ(log, std::vector<std::string>{"lamps.json:3: \"Button\" is no \"TestLamp\""});
 }
 
 TEST_F(TemplatesTest, ElementsBearTheNamesOfTheFieldsThatTheyAre)

@@ -9,10 +9,10 @@
 #include "engine/scene/World.h"
 #include "framework/CameraController.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
 #include "framework/MyImageLoader.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
+#include "match/GameManager.h"
 
 #include <cstdlib>
 #include <filesystem>

@@ -99,6 +99,9 @@ TEST_F(SpawnerTest, TheDetectorStartsAWaveOnceAndInAPauseToo)
     EXPECT_EQ(Enemies().size(), 3u) << "one burst, whatever its count";
     EXPECT_EQ(Enemies().front()->Position(), Vector3(0.f, 12.f));
     RunSeconds(1.f);
+    EXPECT_TRUE(level.IsHasAnySpawner()) << "it goes on after the pause";
+    MatchPause::Set(false);
+    RunSeconds(1.f);
     EXPECT_EQ(Enemies().size(), 3u);
     EXPECT_FALSE(level.IsHasAnySpawner());
 }

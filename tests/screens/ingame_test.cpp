@@ -1,12 +1,12 @@
 // What a player sees over a match, and what its buttons do.
 #include "../match/Match.h"
 
+#include "combat/HPBar.h"
+#include "combat/HpBarManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "progress/MainQuestManager.h"
-#include "screens/play/HPBar.h"
-#include "screens/play/HpBarManager.h"
 #include "screens/play/IngameWidgets.h"
 #include "screens/play/PanelIngame.h"
 #include "screens/play/UINotifiQuestIngame.h"

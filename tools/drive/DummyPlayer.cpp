@@ -13,11 +13,11 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/CameraController.h"
-#include "framework/GameManager.h"
 #include "framework/SpineTextureManager.h"
 #include "levels/Enemy.h"
 #include "levels/EnviromentController.h"
 #include "levels/MapGroup.h"
+#include "match/GameManager.h"
 
 namespace {
 class DummyPlayer;

@@ -11,7 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Elements.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 

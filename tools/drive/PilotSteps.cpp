@@ -3,7 +3,7 @@
 #include "Pilot.h"
 #include "engine/app/Input.h"
 #include "engine/scene/GameTime.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 #include <fstream>

@@ -1,6 +1,6 @@
 // The player's ship in a match: what enemies and items would do to it.
 #include "Drive.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"

@@ -103,7 +103,7 @@ Routine BulletExplode::BurstInSpiral()
     const int ways = std::max(_SpiralWayNum, 1);
     for (int i = 0; i < _BulletAmount; ++i) {
         if (i > 0 && i % ways == 0 && _BetweenDelay > 0.f)
-            co_await UnpausedSeconds(_BetweenDelay);
+            co_await Seconds(_BetweenDelay);
         Bullet* fragment = MakeOne(from);
         if (!fragment)
             break;
@@ -147,7 +147,7 @@ Routine BulletExplode::BurstInPicture()
     const float start = PaintPicture::FirstAngle(rows, _PaintCenterAngle, _BetweenAngle);
     for (std::size_t row = 0; row < rows.size(); ++row) {
         if (row > 0 && _NextLineDelay > 0.f)
-            co_await UnpausedSeconds(_NextLineDelay);
+            co_await Seconds(_NextLineDelay);
         for (const int column : rows[row].bullets) {
             Bullet* fragment = MakeOne(from);
             if (!fragment) {

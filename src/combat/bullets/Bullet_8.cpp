@@ -43,7 +43,7 @@ Routine Bullet_8::Spiral()
             if (way == ways) {
                 way = 0;
                 if (_BetweenDelay > 0.f)
-                    co_await UnpausedSeconds(_BetweenDelay);
+                    co_await Seconds(_BetweenDelay);
             }
             Bullet* fragment =
                 MakeFragment("Bullet_1", m_BulletInfo ? m_BulletInfo->bulletSpriteName : m_SpriteName, from,

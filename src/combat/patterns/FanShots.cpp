@@ -75,7 +75,6 @@ struct SPSinWaveBulletNwayShot : FanPattern
     SPSinWaveBulletNwayShot()
     {
         _WayNum = 1;
-        m_HoldsInPause = true;
     }
     float CenterAngle(Vector3 from) override
     {

@@ -18,7 +18,7 @@ struct SPPaint : ShootPattern
         const float start = PaintPicture::FirstAngle(rows, _PaintCenterAngle, _BetweenAngle);
         for (std::size_t row = 0; row < rows.size(); ++row) {
             if (row > 0 && _NextLineDelay > 0.f)
-                co_await UnpausedSeconds(_NextLineDelay);
+                co_await Seconds(_NextLineDelay);
             for (const int column : rows[row].bullets) {
                 Bullet* bullet = MakeBullet(GetGunPos());
                 if (!bullet)

@@ -30,7 +30,7 @@ struct SPSpiralMultiShoot : ShootPattern
         for (int i = 0; i < count; ++i) {
             const int way = (before + i) % ways;
             if (way == 0 && before + i > 0 && _BetweenDelay > 0.f)
-                co_await UnpausedSeconds(_BetweenDelay);
+                co_await Seconds(_BetweenDelay);
             Bullet* bullet = MakeBullet(GetGunPos());
             if (!bullet)
                 break;
@@ -86,7 +86,7 @@ struct SPSpiralMultiNwayShot : ShootPattern
         for (int i = 0; i < count; ++i) {
             const int way = i % ways, fan = i / ways;
             if (i > 0 && way == 0 && fan % arms == 0 && _NextLineDelay > 0.f)
-                co_await UnpausedSeconds(_NextLineDelay);
+                co_await Seconds(_NextLineDelay);
             const float center = _StartAngle +
                                  360.f / static_cast<float>(arms) * static_cast<float>(fan % arms) +
                                  _ShiftAngle * static_cast<float>(fan);

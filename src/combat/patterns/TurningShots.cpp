@@ -64,7 +64,7 @@ struct SPSpiralShoot : ShootPattern
         const float start = AngleOf(GetFireDirection()) + _StartAngle;
         for (int i = 0; i < count; ++i) {
             if (i > 0)
-                co_await UnpausedSeconds(_BetweenDelay);
+                co_await Seconds(_BetweenDelay);
             Bullet* bullet = MakeBullet(GetGunPos());
             if (!bullet)
                 break;

@@ -137,17 +137,37 @@ struct OwnProperties
     }
 };
 
+// `"Enemy": { "Class": "Diver", ... }` makes a Diver, a class derived from Enemy, with the values of the Enemy that a base
+// template describes.
+const ComponentType& ClassOf(const ComponentType& type, const DataNode& node)
+{
+    const DataNode* name = node.Find("Class");
+    if (!name)
+        return type;
+    const auto named = ComponentTypes().find(name->AsText());
+    if (named == ComponentTypes().end() || !named->second->make) {
+        FieldReader::Problem(*name, "there is no class \"" + name->AsText() + "\"");
+        return type;
+    }
+    if (!type.isKindOf(*named->second->make())) {
+        FieldReader::Problem(*name, "\"" + name->AsText() + "\" is no \"" + std::string(type.name) + "\"");
+        return type;
+    }
+    return *named->second;
+}
+
 void ReadComponent(Object& object, const ComponentType& type, const DataNode& node, FieldReader& reader)
 {
     if (!node.IsObject()) {
         FieldReader::Problem(node, "a component is written as { ... }");
         return;
     }
-    Component* component = object.Add(type);
+    Component* component = object.Add(ClassOf(type, node));
     bool enabled = true;
+    std::string ownClass;
     Fields fields;
     component->Describe(fields);
-    fields("Enabled", enabled);
+    fields("Enabled", enabled)("Class", ownClass);
     fields.Read(node, reader);
     if (object.GetLayout())
         fields.BindByName(node, reader);

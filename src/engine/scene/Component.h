@@ -43,6 +43,9 @@ public:
     // Before anything is destroyed.
     virtual void OnApplicationQuit() {}
 
+    // While this says so, its routines and delayed calls stand still; what is left of their time is left afterwards.
+    virtual bool IsHeld() const { return false; }
+
     // The fields and operations that templates and scenes may name. An override calls its base's first.
     virtual void Describe(Fields& /*fields*/) {}
 
@@ -87,6 +90,9 @@ ComponentType& ComponentTypeOf()
         ComponentType made;
         if constexpr (std::is_default_constructible_v<T>)
             made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+        made.isKindOf = [](const Component& component) {
+            return dynamic_cast<const T*>(&component) != nullptr;
+        };
         made.hasStart = !std::is_same_v<decltype(&T::OnStart), decltype(&Component::OnStart)>;
         made.hasFrame = !std::is_same_v<decltype(&T::OnFrame), decltype(&Component::OnFrame)>;
         made.hasStay = !std::is_same_v<decltype(&T::OnContactStay), decltype(&Component::OnContactStay)>;

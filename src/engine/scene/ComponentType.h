@@ -13,6 +13,7 @@ struct ComponentType
 {
     std::string_view name; // empty: can't be named in data files
     std::unique_ptr<Component> (*make)() = nullptr;
+    bool (*isKindOf)(const Component&) = nullptr; // of this class or one derived from it
     bool hasStart = false, hasFrame = false, hasContacts = false, hasStay = false;
 };
 

@@ -142,6 +142,11 @@ void Routines::Run(bool endOfFrame)
             continue;
         if (!endOfFrame && task.waitingSince == frame)
             continue;
+        if (task.owner->IsHeld()) {
+            if (!endOfFrame)
+                task.due += GameTime::Delta();
+            continue;
+        }
         // A little slack: sums of frame times are not exact.
         if (task.wait.kind == Wait::Kind::Time && GameTime::Now() + 0.0001 < task.due)
             continue;

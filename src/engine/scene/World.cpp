@@ -209,7 +209,13 @@ void World::RunRoutines()
     const std::size_t count = m_Calls.size();
     for (std::size_t i = 0; i < count; ++i) {
         const std::shared_ptr<DelayedCall> call = m_Calls[i];
-        if (!call->owner || GameTime::Now() + 0.0001 < call->due)
+        if (!call->owner)
+            continue;
+        if (call->owner->IsHeld()) {
+            call->due += GameTime::Delta();
+            continue;
+        }
+        if (GameTime::Now() + 0.0001 < call->due)
             continue;
         if (call->period >= 0.f)
             call->due += call->period;

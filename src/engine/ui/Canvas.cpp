@@ -47,32 +47,32 @@ void Canvas::Draw(DrawList& list)
     Rect clip;
     bool clipped = false;
     list.SetPlace(place);
-    Elements::Walk(
-        GetObject(), ElementFrame::OfTop(GetObject()), [&](Object& object, const ElementFrame& frame) {
-            if (frame.clipped && (frame.clip.width <= 0.f || frame.clip.height <= 0.f))
-                return false;
-            if (frame.tint.a <= 0.f || frame.IsFlat())
-                return false;
-            const Layout* layout = object.GetLayout();
-            if (!layout || layout->Parts().empty())
-                return true;
-            if (!(frame.place == place)) {
-                place = frame.place;
-                list.SetPlace(place);
-            }
-            if (frame.clipped != clipped || (clipped && !(frame.clip == clip))) {
-                if (clipped)
-                    list.PopClip();
-                clipped = frame.clipped;
-                clip = frame.clip;
-                if (clipped)
-                    list.PushClip(clip);
-            }
-            for (const Layout::Part& part : layout->Parts())
-                if (part.component->IsAtWork())
-                    part.part->Paint(list, frame);
-            return true;
-        });
+    Elements::Walk(GetObject(), ElementFrame::OfTop(GetObject()),
+                   [&](Object& object, const ElementFrame& frame) {
+                       if (frame.clipped && (frame.clip.width <= 0.f || frame.clip.height <= 0.f))
+                           return false;
+                       if (frame.tint.a <= 0.f || frame.IsFlat())
+                           return false;
+                       const Layout* layout = object.GetLayout();
+                       if (!layout || layout->Parts().empty())
+                           return true;
+                       if (!(frame.place == place)) {
+                           place = frame.place;
+                           list.SetPlace(place);
+                       }
+                       if (frame.clipped != clipped || (clipped && !(frame.clip == clip))) {
+                           if (clipped)
+                               list.PopClip();
+                           clipped = frame.clipped;
+                           clip = frame.clip;
+                           if (clipped)
+                               list.PushClip(clip);
+                       }
+                       for (const Layout::Part& part : layout->Parts())
+                           if (part.component->IsAtWork())
+                               part.part->Paint(list, frame);
+                       return true;
+                   });
     if (clipped)
         list.PopClip();
 }

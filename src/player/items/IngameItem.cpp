@@ -3,9 +3,9 @@
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
-#include "framework/GameManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/AIController.h"
+#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/items/ItemManager.h"
 

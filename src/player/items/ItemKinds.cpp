@@ -3,8 +3,8 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
-#include "framework/GameManager.h"
 #include "framework/SpriteManager.h"
+#include "match/GameManager.h"
 #include "player/items/ItemManager.h"
 
 REGISTER_COMPONENT(PowerBoosterItem);

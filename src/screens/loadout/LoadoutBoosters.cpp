@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "shop/PopupBuyPrebooster.h"

@@ -2,9 +2,9 @@
 // it is sure that the match begins, and nothing twice.
 #include "engine/anim/Tween.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
 #include "levels/CampaignLevels.h"
+#include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"

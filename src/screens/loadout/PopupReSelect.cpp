@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/ShipPreviews.h"
 

@@ -6,9 +6,9 @@
 #include "engine/ui/Picture.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
+#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 

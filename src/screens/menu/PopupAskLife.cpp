@@ -3,7 +3,7 @@
 #include "config/GameText.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"

@@ -1,7 +1,7 @@
 #include "screens/menu/UIMainControl2Button.h"
 
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/PopupDailyGift.h"

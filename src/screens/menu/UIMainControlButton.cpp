@@ -8,7 +8,7 @@
 #include "engine/ui/Picture.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "screens/menu/ScreenButton.h"
 

@@ -12,7 +12,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/BossInfor.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"

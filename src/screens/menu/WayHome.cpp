@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(WayHome);
 

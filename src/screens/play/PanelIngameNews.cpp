@@ -5,8 +5,8 @@
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
+#include "match/GameManager.h"
 #include "online/UIPvPWarning.h"
 #include "screens/play/UIPanelNotificationIngame.h"
 

@@ -3,8 +3,8 @@
 
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
+#include "match/GameManager.h"
 #include "screens/play/PopupPauseBase.h"
 
 void PanelIngame::ShowPauseButton(bool isShow)

@@ -4,7 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"

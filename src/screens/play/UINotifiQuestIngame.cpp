@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "framework/GameManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 #include "progress/BaseQuest.h"
 #include "screens/menu/common/UIProgressBar.h"
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "screens/menu/common/MyDropdownItem.h"
 
 REGISTER_COMPONENT(MyDropDown);

@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "shop/PopupInAppManager.h"
 #include "shop/PopupShop.h"
 

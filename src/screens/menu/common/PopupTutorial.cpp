@@ -6,9 +6,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(PopupTutorial);
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
+#include "match/GameManager.h"
 #include "player/Loadout.h"
 #include "profile/ProfileManager.h"
 

@@ -4,8 +4,8 @@
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 
 REGISTER_COMPONENT(UIGameText);
 

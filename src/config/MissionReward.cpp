@@ -1,4 +1,4 @@
-#include "progress/MissionReward.h"
+#include "config/MissionReward.h"
 
 int MissionReward::GetReward(MissionTargetID mission, GameMode mode) const
 {

@@ -1,4 +1,4 @@
-#include "shop/TradingPacks.h"
+#include "config/TradingPacks.h"
 
 #include "config/GameText.h"
 

@@ -2,7 +2,7 @@
 #include "engine/scene/GameTime.h"
 #include "framework/CameraController.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"

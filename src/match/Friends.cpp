@@ -2,8 +2,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
-#include "framework/GameManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 #include "platform/FbUserInfo.h"
 
 void GameManager::GetFriends(int count, bool /*onlyPlayed*/,

@@ -1,4 +1,4 @@
-#include "screens/play/HPBar.h"
+#include "combat/HPBar.h"
 
 #include "engine/data/Fields.h"
 #include "engine/scene/Object.h"

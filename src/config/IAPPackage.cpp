@@ -1,4 +1,4 @@
-#include "shop/IAPPackage.h"
+#include "config/IAPPackage.h"
 
 #include "config/GameText.h"
 

@@ -1,4 +1,4 @@
-#include "progress/AchievementInfo.h"
+#include "config/AchievementInfo.h"
 
 #include "config/GameText.h"
 

@@ -1,8 +1,8 @@
-#include "screens/play/HpBarManager.h"
+#include "combat/HpBarManager.h"
 
+#include "combat/HPBar.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/World.h"
-#include "screens/play/HPBar.h"
 
 REGISTER_COMPONENT(HpBarManager);
 

@@ -1,5 +1,5 @@
 // Start-up, scene changes and what the application tells.
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 
 #include "combat/IngameEntityManager.h"
 #include "engine/app/Device.h"

@@ -1,19 +1,19 @@
 // How a match begins, and what others ask about the running one.
+#include "combat/HpBarManager.h"
 #include "combat/bullets/Bullets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/CameraController.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/MapGroup.h"
+#include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
-#include "screens/play/HpBarManager.h"
 
 namespace {
 constexpr int kHpBars = 50;

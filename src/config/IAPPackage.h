@@ -1,7 +1,7 @@
 // A product of the store, paid with real money.
 #pragma once
 
-#include "shop/ItemPackage.h"
+#include "config/ItemPackage.h"
 
 #include <string>
 #include <vector>

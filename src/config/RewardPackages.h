@@ -2,7 +2,7 @@
 // ranks.
 #pragma once
 
-#include "shop/ItemPackage.h"
+#include "config/ItemPackage.h"
 
 #include <string>
 #include <vector>

@@ -1,4 +1,4 @@
-#include "shop/DevicePiecePackage.h"
+#include "config/DevicePiecePackage.h"
 
 #include "engine/core/Text.h"
 #include "engine/data/DataNode.h"

@@ -1,4 +1,4 @@
-#include "shop/PreBoosterPackageInfo.h"
+#include "config/PreBoosterPackageInfo.h"
 
 #include "config/GameData.h"
 #include "config/GameText.h"

@@ -1,5 +1,5 @@
 // Icons of goods, pictures of ships and parts, chances among them, and what an upgrade costs.
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 namespace {

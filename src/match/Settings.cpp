@@ -3,8 +3,8 @@
 #include "engine/app/Http.h"
 #include "engine/core/Preferences.h"
 #include "framework/EventManager.h"
-#include "framework/GameManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 
 int GameManager::GetSoundState() const
 {

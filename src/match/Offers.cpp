@@ -1,7 +1,7 @@
 // Remote values, offers of packs and videos, and the endless modes' change of world.
 #include "engine/core/Preferences.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/FirebaseManager.h"

@@ -1,4 +1,4 @@
-#include "shop/ItemPackage.h"
+#include "config/ItemPackage.h"
 
 #include "engine/core/Random.h"
 

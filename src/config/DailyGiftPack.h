@@ -1,7 +1,7 @@
 // One day of the daily gift: a currency, then an item.
 #pragma once
 
-#include "shop/ItemPackage.h"
+#include "config/ItemPackage.h"
 
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/InputField.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "platform/FbUserInfo.h"
 #include "player/Fighter.h"

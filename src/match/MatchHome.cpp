@@ -2,7 +2,7 @@
 #include "combat/IngameEntityManager.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameManager.h"
+#include "match/GameManager.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "profile/ProfileManager.h"
