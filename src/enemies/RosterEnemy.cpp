@@ -50,10 +50,7 @@ void RosterEnemy::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, 
             continue;
         auto& event =
             hook.on == RosterHook::Moment::StartShoot ? gun->onStartShootEvent : gun->onShootDoneEvent;
-        event.Add(this, [this, &hook] {
-            for (const ShotStep& step : hook.steps.steps)
-                Do(step);
-        });
+        event.Add(this, [this, &hook] { DoNow(hook.steps); });
     }
 }
 
@@ -230,11 +227,6 @@ void RosterEnemy::OnFacingGunToPlayer()
 
 // --- Shots.
 
-MainPart* RosterEnemy::Gun(int index) const
-{
-    return index >= 0 && index < static_cast<int>(m_MainParts.size()) ? m_MainParts[index].Get() : nullptr;
-}
-
 bool RosterEnemy::IsGateOpen() const
 {
     const Battle& battle = Battle::Get();
@@ -255,10 +247,10 @@ void RosterEnemy::OnWeaponRunning()
 Routine RosterEnemy::ShotBehaviour()
 {
     _enableShot = false;
-    co_await Run(m_ShotBehaviour.first);
+    co_await Do(m_ShotBehaviour.first);
     if (const ShotSteps* chosen = Choose())
-        co_await Run(*chosen);
-    co_await Run(m_ShotBehaviour.last);
+        co_await Do(*chosen);
+    co_await Do(m_ShotBehaviour.last);
     _enableShot = true;
 }
 
@@ -291,60 +283,22 @@ const ShotSteps* RosterEnemy::Choose()
     return &m_ShotBehaviour.oneOf[_type];
 }
 
-Routine RosterEnemy::Run(const ShotSteps& steps) // of the row, which lives as long as this
-{
-    for (const ShotStep& step : steps.steps) {
-        if (step.kind == ShotStep::Kind::Wait)
-            co_await Seconds(SecondsOf(step));
-        else
-            Do(step);
-    }
-}
-
 float RosterEnemy::SecondsOf(const ShotStep& wait)
 {
     if (wait.isDelay)
         return m_DelaysOnce ? std::exchange(_delay, 0.f) : _delay;
     if (wait.timeAttack == 0)
-        return wait.seconds.Get();
+        return Enemy::SecondsOf(wait);
     const std::size_t index = wait.timeAttack - 1;
     return (index < _TimeAttack.size() ? _TimeAttack[index].seconds : 0.f) +
            (wait.addsFireRate ? _FireRate : 0.f);
-}
-
-void RosterEnemy::Do(const ShotStep& step)
-{
-    switch (step.kind) {
-    case ShotStep::Kind::Anim:
-        if (m_Image)
-            m_Image->PlayAnimation(step.anim, true, 0);
-        return;
-    case ShotStep::Kind::GunAnim:
-        if (_GunAnim)
-            _GunAnim->PlayAnimation(step.anim, true, 0);
-        return;
-    default:
-        break;
-    }
-    for (int index : step.guns) {
-        MainPart* gun = Gun(index);
-        if (!gun)
-            continue;
-        if (step.kind == ShotStep::Kind::Fire)
-            gun->Fire();
-        else if (step.kind == ShotStep::Kind::Prefire)
-            gun->PlayPrefireEffect();
-        else
-            gun->StopPrefireEffect();
-    }
 }
 
 // --- Death.
 
 void RosterEnemy::OnStartDead()
 {
-    for (const ShotStep& step : m_DeathSteps.steps)
-        Do(step);
+    DoNow(m_DeathSteps);
     Enemy::OnStartDead();
     if (m_DeathShake > 0.f)
         Battle::Get().ShakeCamera(m_DeathShake);
@@ -358,6 +312,6 @@ void RosterEnemy::Describe(Fields& fields)
                                                                                          m_IsTurned);
     fields("Shield", m_Shield)("TimeAttack", _TimeAttack)("FireRate", _FireRate)("Delay", _delay);
     fields("DelaysOnce", m_DelaysOnce)("Gate", m_Gate)("ShotBehaviour", m_ShotBehaviour);
-    fields("ShootsAtOnce", m_ShootsAtOnce)("Hooks", m_Hooks)("Aim", m_Aim)("GunAnim", _GunAnim);
+    fields("ShootsAtOnce", m_ShootsAtOnce)("Hooks", m_Hooks)("Aim", m_Aim);
     fields("DeathSteps", m_DeathSteps)("DeathShake", m_DeathShake);
 }

@@ -135,22 +135,18 @@ public:
     bool m_ShootsAtOnce = false; // the first cycle begins with the entry, whatever the gate
     std::vector<RosterHook> m_Hooks;
     RosterAim m_Aim;
-    Ref<PartSprite> _GunAnim; // a gun that is a skeleton of its own
     ShotSteps m_DeathSteps;
     float m_DeathShake = 0.075f; // of the camera
 
 protected:
     bool IsGateOpen() const;
-    MainPart* Gun(int index) const; // or none
-    Routine ShotBehaviour();        // one cycle
+    Routine ShotBehaviour(); // one cycle
+    float SecondsOf(const ShotStep& wait) override;
 
     bool _enableShot = true; // no cycle is under way
     int _type = -1;          // of the cycle's alternatives
 
 private:
-    Routine Run(const ShotSteps& steps);
-    void Do(const ShotStep& step);
-    float SecondsOf(const ShotStep& wait);
     const ShotSteps* Choose();
     void TakeWaitTimes(bool isSpawn);
     void SetupPath(bool isFollowed);

@@ -8,6 +8,7 @@
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
 #include "config/GameData.h"
+#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
@@ -179,6 +180,70 @@ void Enemy::Zoom()
     IsInSideCamera = true;
     if (m_Collider)
         m_Collider->SetEnabled(true);
+}
+
+// --- Attacks as stage directions.
+
+MainPart* Enemy::Gun(int index) const
+{
+    return index >= 0 && index < static_cast<int>(m_MainParts.size()) ? m_MainParts[index].Get() : nullptr;
+}
+
+Routine Enemy::Do(std::string_view steps)
+{
+    ShotSteps parsed;
+    if (const std::string problem = parsed.Parse(steps); !problem.empty())
+        Log::Error(GetObject().Name() + ": " + problem);
+    return Run(std::move(parsed));
+}
+
+Routine Enemy::Run(ShotSteps steps)
+{
+    for (const ShotStep& step : steps.steps) {
+        if (step.kind == ShotStep::Kind::Wait)
+            co_await Seconds(SecondsOf(step));
+        else
+            DoNow(step);
+    }
+}
+
+float Enemy::SecondsOf(const ShotStep& wait)
+{
+    const MainPart* gun = Gun(wait.reloadOf);
+    return gun ? gun->GetAttackSpeed() : wait.seconds.Get();
+}
+
+void Enemy::DoNow(const ShotSteps& steps)
+{
+    for (const ShotStep& step : steps.steps)
+        DoNow(step);
+}
+
+void Enemy::DoNow(const ShotStep& step)
+{
+    switch (step.kind) {
+    case ShotStep::Kind::Anim:
+        if (m_Image)
+            m_Image->PlayAnimation(step.anim, true, 0);
+        return;
+    case ShotStep::Kind::GunAnim:
+        if (_GunAnim)
+            _GunAnim->PlayAnimation(step.anim, true, 0);
+        return;
+    default:
+        break;
+    }
+    for (int index : step.guns) {
+        MainPart* gun = Gun(index);
+        if (!gun)
+            continue;
+        if (step.kind == ShotStep::Kind::Fire)
+            gun->Fire();
+        else if (step.kind == ShotStep::Kind::Prefire)
+            gun->PlayPrefireEffect();
+        else
+            gun->StopPrefireEffect();
+    }
 }
 
 // --- Hit, rammed, killed.
@@ -368,5 +433,5 @@ void Enemy::OnContactExit(Collider& other)
 void Enemy::Describe(Fields& fields)
 {
     Character::Describe(fields);
-    fields("EnemyType", m_EnemyType);
+    fields("EnemyType", m_EnemyType)("GunAnim", _GunAnim);
 }

@@ -7,6 +7,7 @@
 #pragma once
 
 #include "combat/Character.h"
+#include "levels/ShotSteps.h"
 
 class Enemy : public Character
 {
@@ -64,7 +65,7 @@ public:
     bool IsTower() const override { return m_EnemyType == EnemyType::TOWER; }
     void OnContactEnter(Collider& other) override;
     void OnContactExit(Collider& other) override;
-    void Describe(Fields& fields) override; // "EnemyType"
+    void Describe(Fields& fields) override; // "EnemyType", "GunAnim"
 
     EnemyType m_EnemyType = EnemyType::SMALL;
     bool IsLastEnemy = false;      // its death starts the win; it never leaves
@@ -76,8 +77,21 @@ public:
     Vector3 m_OutPosition;
     // What it is worth in online play, in percent: the sooner killed, the more.
     float m_LifeTime = 100.f, m_LifeTimeSpeed = 2.f;
+    Ref<PartSprite> _GunAnim; // a gun that is a skeleton of its own
+
+protected:
+    // --- For writing attacks.
+
+    // Stage directions as in ShotSteps.h, one after the other: `co_await Do("fire 0+1, wait 2")`.
+    Routine Do(std::string_view steps);
+    Routine Do(const ShotSteps& steps) { return Run(steps); }
+    void DoNow(const ShotSteps& steps); // passes waits over
+    virtual float SecondsOf(const ShotStep& wait);
+    MainPart* Gun(int index) const; // or none
 
 private:
+    Routine Run(ShotSteps steps);
+    void DoNow(const ShotStep& step);
     void CountKill() const;
 };
 

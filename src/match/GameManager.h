@@ -77,7 +77,7 @@ public:
     // --- A match begins (MatchStart.cpp)
 
     void StartGame();
-    // So many copies of the bullet that this enemy fires, unless they are there.
+    // So many copies of each bullet that this enemy's guns fire, unless they are there.
     void InitBulletByEnemyID(int enemyID, int count);
     PlayMode GetCurrentPlayMode() const;
     GameMode GetCurrentGameMode() const;

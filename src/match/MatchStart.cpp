@@ -208,33 +208,28 @@ void GameManager::InitObjectForCampaignMode()
 {
     PlayerProfile& profile = Profile();
     const MapGroup* level = m_MapGroup;
-    const auto has = [level](std::initializer_list<int> enemies) {
-        return level && std::ranges::any_of(enemies, [level](int id) { return level->IsHasEnemy(id); });
-    };
     ReadyBullets({{"BulletExplode", 5},
                   {"Bullet_10", 10},
                   {"Bullet_12", 10},
                   {"BulletMS4", 10},
                   {"Bullet_1", 50},
-                  {"Bullet_2", 5, has({113, 126})},
                   {"Bullet_3", 10},
                   {"Bullet_4", 12},
                   {"Bullet_5", 12},
                   {"Bullet_6", 12},
-                  {"Bullet_112", 12, has({112, 130})},
                   {"Bullet_7", 10},
-                  {"Bullet_8", 5, has({120, 127})},
                   {"Bullet_9", 10, profile.GetSpecialSkillByMainShipID(1) != nullptr},
                   {"Bullet_11", 10},
-                  {"Bullet_116", 4, has({111, 122})},
                   {"BulletRing", 5}});
     ReadyObjects({{"AoeExplosionEffect", 10, profile.GetSkillByID(4) != nullptr}});
     ReadyObjects(kInEveryMatch);
     if (!level)
         return;
-    for (const auto& [enemy, name] : level->GetEnemyPrefabNameBoard())
+    for (const auto& [enemy, name] : level->GetEnemyPrefabNameBoard()) {
+        InitBulletByEnemyID(enemy, 12);
         if (const EnemyType type = GetEnemyType(enemy); type == EnemyType::TOWER || type == EnemyType::MEDIUM)
             SpriteManager::CreatePool(name, SpriteManager::GetPrefabByName(name), 2);
+    }
 }
 
 void GameManager::InitObjectForEndlessMode()
@@ -263,18 +258,13 @@ void GameManager::InitObjectForEndlessMode()
 
 void GameManager::InitBulletByEnemyID(int enemyID, int count)
 {
-    const char* name = "Bullet_1";
-    if (enemyID == 111 || enemyID == 122)
-        name = "Bullet_116";
-    else if (enemyID == 112 || enemyID == 130)
-        name = "Bullet_112";
-    else if (enemyID == 113 || enemyID == 126)
-        name = "Bullet_2";
-    else if (enemyID == 115)
-        name = "Bullet_6";
-    else if (enemyID == 120 || enemyID == 127)
-        name = "Bullet_8";
-    Bullets::Preload(name, count);
+    const CharacterInfo* enemy = m_GameData.GetEnemyInfo(enemyID);
+    if (!enemy)
+        return;
+    for (const int weapon : enemy->weapons)
+        if (const PartInfo* gun = m_GameData.GetPartInfo(weapon, PartType::MAIN);
+            gun && !gun->bulletName.empty())
+            Bullets::Preload(gun->bulletName, count);
 }
 
 // --- What others ask and order during the match.

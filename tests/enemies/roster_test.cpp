@@ -48,6 +48,8 @@ TEST_F(RosterTest, ProgramsFireAsWritten)
         {"a gun's own reload time, and the extra pause",
          R"("TimeAttack": [{ "Gun": 0 }], "FireRate": 1, "ShotBehaviour": { "First": "fire 0+2, wait T1+F" })",
          GameMode::NORMAL, "0@0.0 2@0.0 0@4.0 2@4.0 "},
+        {"until a gun has reloaded", R"("ShotBehaviour": { "First": "fire 1, wait gun 0" })",
+         GameMode::NORMAL, "1@0.0 1@3.0 "},
         {"in turn, from the first",
          R"("Delay": 0.5, "ShotBehaviour": { "First": "wait delay", "Choice": "Alternate", "OneOf": ["fire 1", "fire 2"], "Last": "wait 1" })",
          GameMode::NORMAL, "1@0.5 2@2.0 1@3.5 "},

@@ -1,5 +1,5 @@
 // A stand-in for the player's ship, to look at levels and enemies: it keeps below the nearest enemy and shoots straight up, as
-// hard as a ship of the level's strength should. It can't be killed; hits are counted on the log.
+// hard as a ship of the level's strength should; not at all at 0. It can't be killed; hits are counted on the log.
 //
 //     "DummyPlayer": { "Strength": 1, "Level": "Level_1" }
 #include "combat/Battle.h"
@@ -70,7 +70,8 @@ public:
         SpineTextureManager::Instance->LoadBackgroundMaterialByName(m_World);
         GameManager::Instance->GetEnviromentController()->SetupWorldMap(m_World);
         m_Group = Instantiate(m_LevelName)->Get<MapGroup>();
-        StartRoutine(Shoot());
+        if (m_Strength > 0.f)
+            StartRoutine(Shoot());
     }
     void OnFrame() override
     {
