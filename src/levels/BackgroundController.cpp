@@ -29,16 +29,31 @@ Color BackgroundController::GetCloudColor(int mapColorIndex) const
     return ColorAt(m_BlendCloudColors, mapColorIndex);
 }
 
+float BackgroundController::PictureHeight() const
+{
+    return m_BackgroundPlane ? m_BackgroundPlane->m_Size.y / m_BackgroundPlane->m_Repeats.y : 0.f;
+}
+
 void BackgroundController::OnBackgroundMoving(float speed)
 {
+    const float pictures = GameTime::Delta() * speed;
     if (m_BackgroundPlane)
-        m_BackgroundPlane->m_Cover.offset.y -= GameTime::Delta() * speed * m_Pace;
+        m_BackgroundPlane->m_Cover.offset.y -= pictures * m_Pace;
+    for (const Layer& layer : m_Layers)
+        if (layer.plane)
+            layer.plane->m_Cover.offset.y -=
+                pictures * PictureHeight() * layer.pace * layer.plane->m_Repeats.y / layer.plane->m_Size.y;
+}
+
+void BackgroundController::Layer::Describe(Fields& fields)
+{
+    fields("Plane", plane)("Pace", pace);
 }
 
 void BackgroundController::Describe(Fields& fields)
 {
     fields("BlendColors", m_BlendColors)("BlendCloudColors", m_BlendCloudColors);
-    fields("BackgroundPlane", m_BackgroundPlane)("Pace", m_Pace);
+    fields("BackgroundPlane", m_BackgroundPlane)("Pace", m_Pace)("Layers", m_Layers);
 }
 
 void BackgroundPlane::OnFrame()

@@ -1,5 +1,5 @@
 // A world's background, the template "Map_" + world: the far plane, which the match scrolls and tints, and nearer
-// layers, which scroll by themselves.
+// layers, which pass the faster the nearer they are.
 #pragma once
 
 #include "engine/core/Vector.h"
@@ -16,8 +16,17 @@ public:
     Color GetCloudColor(int mapColorIndex) const;
     void OnBackgroundMoving(float speed); // pictures a second; below 0 the ground comes towards the player
 
+    float PictureHeight() const; // units of the world until the ground repeats
+
     void Describe(Fields& fields) override; // the names below without m_
 
+    struct Layer
+    {
+        Ref<PlaneRenderer> plane;
+        float pace = 1.f;              // of the match's own speed
+        void Describe(Fields& fields); // "Plane", "Pace"
+    };
+    std::vector<Layer> m_Layers;
     std::vector<Color> m_BlendColors, m_BlendCloudColors;
     Ref<PlaneRenderer> m_BackgroundPlane;
     float m_Pace = 1.f; // what is far below passes at a part of the speed

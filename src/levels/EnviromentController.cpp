@@ -3,7 +3,10 @@
 #include "combat/Battle.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/draw/PlaneRenderer.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
+#include "framework/EventManager.h"
 #include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "levels/BackgroundController.h"
@@ -14,6 +17,8 @@ REGISTER_COMPONENT(EnviromentController);
 namespace {
 constexpr int kLevelsOfWorld = 5;
 constexpr float kFarAway = 90.f; // z of the ground
+constexpr float kRushAtStart = 2.6f, kRushFactor = 4.f;
+constexpr float kDuskSeconds = 9.f, kDuskFade = 1.2f, kDarkest = 0.55f;
 
 int CurrentLevel()
 {
@@ -35,6 +40,8 @@ void EnviromentController::OnCreate()
 {
     if (GameManager* game = GameManager::Instance)
         game->SetEnviromentController(this);
+    EventManager::StartListening("BossWarning", this, [this] { m_DuskLeft = kDuskSeconds; });
+    Rush(kRushAtStart);
 }
 
 void EnviromentController::OnStart()
@@ -101,14 +108,40 @@ void EnviromentController::CreateRain()
             .SetLocalAngle(-45.f);
 }
 
+void EnviromentController::Rush(float seconds)
+{
+    m_RushSeconds = m_RushLeft = seconds;
+}
+
 void EnviromentController::OnFrame()
 {
-    if (m_IsActiveEnviroment && !MatchPause::IsOn() && m_BackgroundController)
-        m_BackgroundController->OnBackgroundMoving(m_BackgroundSpeed);
+    m_Passed = 0.f;
+    if (MatchPause::IsOn())
+        return;
+    if (m_IsActiveEnviroment && m_BackgroundController)
+        MoveGround();
+    ShowDusk();
+}
+
+void EnviromentController::MoveGround()
+{
+    m_RushLeft = std::max(0.f, m_RushLeft - GameTime::Delta());
+    const float wave = m_RushSeconds > 0.f ? std::sin(m_RushLeft / m_RushSeconds * kPi) : 0.f;
+    const float speed = m_BackgroundSpeed * (1.f + (kRushFactor - 1.f) * wave);
+    m_BackgroundController->OnBackgroundMoving(speed);
+    m_Passed = -speed * GameTime::Delta() * m_BackgroundController->PictureHeight();
+}
+
+void EnviromentController::ShowDusk()
+{
+    m_DuskLeft = std::max(0.f, m_DuskLeft - GameTime::Delta());
+    if (m_Dusk)
+        m_Dusk->m_Color.a =
+            kDarkest * std::clamp(std::min(m_DuskLeft, kDuskSeconds - m_DuskLeft) / kDuskFade, 0.f, 1.f);
 }
 
 void EnviromentController::Describe(Fields& fields)
 {
     fields("CloudParticleSystem", m_CloudParticleSystem)("ChangingCloud", m_ChangingCloud);
-    fields("BackgroundSpeed", m_BackgroundSpeed);
+    fields("BackgroundSpeed", m_BackgroundSpeed)("Dusk", m_Dusk);
 }

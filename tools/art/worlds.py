@@ -333,6 +333,20 @@ def star_layers():
         save("worlds/stars_%d" % number, np.clip(light_ / np.maximum(alpha, 1e-3)[..., None], 0, 1), alpha, bits=6)
 
 
+def near_layers():
+    """Specks and streaks close to the ship, white, to be tinted; they repeat in both directions."""
+    for name, count, seed, long in (("near_dust", 26, 511, (1.6, 9)), ("near_streaks", 9, 512, (60, 190))):
+        pick = np.random.default_rng(seed)
+        light_ = np.zeros((H, W))
+        y, x = np.mgrid[0:H, 0:W]
+        for _ in range(count):
+            dx = (x - pick.random() * W + W / 2) % W - W / 2
+            dy = (y - pick.random() * H + H / 2) % H - H / 2
+            high, wide = long[0] + (long[1] - long[0]) * pick.random() ** 2, 0.9 + 0.7 * pick.random()
+            light_ += (0.4 + 0.6 * pick.random()) * np.exp(-((dx / wide) ** 2) - np.abs(dy / high) ** 3)
+        save("worlds/" + name, np.ones((H, W, 3)), np.clip(np.where(light_ < 0.01, 0, light_), 0, 1), bits=6)
+
+
 # --- Painted screens, 720 x 1600, shown half as large again.
 
 
@@ -448,5 +462,5 @@ def map_gas():
 
 
 if __name__ == "__main__":
-    for make in (grounds, cloud_puffs, star_layers, screens, planets, map_gas):
+    for make in (grounds, cloud_puffs, star_layers, near_layers, screens, planets, map_gas):
         make()
