@@ -4,6 +4,7 @@
 #include "combat/Battle.h"
 #include "combat/IngameEntityManager.h"
 #include "combat/PartSprite.h"
+#include "combat/ShootPattern.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
@@ -54,6 +55,12 @@ void Boss::InitCharacterInfo(const CharacterInfo& info)
     ResetFight();
 }
 
+void Boss::Reset()
+{
+    Enemy::Reset();
+    _IsDie = false;
+}
+
 void Boss::FlashAll()
 {
     if (m_Image)
@@ -75,14 +82,17 @@ bool Boss::GlideTo(float height)
     return Position() == m_MovingTargetPos;
 }
 
-void Boss::TakeRandomPath()
+void Boss::TakePath(const Path& path)
 {
     SetMovePath(true);
-    std::vector<Vector3> points;
+    OnMovePathSetup(Battle::Get().CameraPosition().y, path.SampleAt(path.GetObject().LocalPosition()), false);
+}
+
+void Boss::TakeRandomPath()
+{
     if (!paths.empty())
         if (const Path* path = paths[Random::Range(0, static_cast<int>(paths.size()))])
-            points = path->SampleAt(path->GetObject().LocalPosition());
-    OnMovePathSetup(Battle::Get().CameraPosition().y, std::move(points), false);
+            TakePath(*path);
 }
 
 int Boss::HpShare(float percent) const
@@ -106,6 +116,9 @@ void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
 void Boss::OnStartDead()
 {
     _IsDie = true;
+    for (const Ref<MainPart>& part : m_MainParts)
+        if (part && part->m_ShootPattern)
+            part->m_ShootPattern->StopAll();
     if (m_BossBody)
         m_BossBody->SetActive(false);
     if (m_DyingEffect)

@@ -2,9 +2,10 @@
 // and keeps the level from being won until it is dead. Its death takes four seconds of explosions; then its gold falls
 // and the level's end is placed before the camera.
 //
-// How it fights is its own class's matter. Most are one of two kinds, and then a template with a table:
+// How it fights is its own class's matter. Most are one of three kinds, and then a template with a table:
 //
 //     OpenWeaponBoss   its guns open group by group, and each is a target of its own
+//     PhaseBoss        it fights in chapters, each with other targets and other attacks
 //     PathMiniBoss     a target itself, that fires its guns in fixed steps
 #pragma once
 
@@ -20,7 +21,9 @@ public:
 
     void Init() override;
     void InitCharacterInfo(const CharacterInfo& info) override;
-    virtual void FlashAll(); // itself and all its guns
+    virtual void FlashAll();                                                 // itself and all its guns
+    bool IsInFight() const override { return _IsDie || Enemy::IsInFight(); } // until it has left its gold
+    void Reset() override;
 
     // --- Death.
     void OnStartDead() override;
@@ -42,6 +45,7 @@ protected:
     virtual void ResetFight() {}
     // A frame's step towards a place so high above the camera, while all others are told to leave. True once it is there.
     bool GlideTo(float height);
+    void TakePath(const Path& path);
     void TakeRandomPath();
     // Percent of its hit points, for a gun; at least 1.
     int HpShare(float percent) const;

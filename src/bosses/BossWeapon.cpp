@@ -5,9 +5,12 @@
 #include "combat/Battle.h"
 #include "combat/Character.h"
 #include "combat/PartSprite.h"
-#include "combat/StreamPattern.h"
+#include "combat/ShootPattern.h"
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/physics/Collider.h"
+#include "engine/scene/GameTime.h"
+
+REGISTER_COMPONENT(BossWeapon);
 
 void BossWeapon::OnCreate()
 {
@@ -50,7 +53,7 @@ void BossWeapon::Open()
     _IsOpening = true;
     _IsOpen = false;
     if (m_Aims != Aims::Never && m_TurnRate == 0.f) // under its lid nobody sees it jump
-        AimDown(GetObject(), Battle::Get().PlayerPosition(), 0.f, RestAngle());
+        AimDown(GetObject(), Battle::Get().PlayerPosition(), 0.f, m_RestAngle);
     Play(_AnimOpen, false, [this] { OpenDone(); });
 }
 
@@ -61,7 +64,6 @@ void BossWeapon::OpenDone()
     if (!IsDead()) {
         _IsOpen = true;
         Play(_AnimIdle, true);
-        ActiveCollider(true);
     }
     _OpenWeaponDone.Raise();
 }
@@ -95,6 +97,7 @@ void BossWeapon::OnShotDone()
 {
     StopPrefireEffect();
     Play(_AnimIdle, true);
+    std::swap(m_Sweep.x, m_Sweep.y);
 }
 
 void BossWeapon::ShowSightLines(bool isShown)
@@ -118,8 +121,19 @@ void BossWeapon::OnRunning()
 {
     if (m_Aims == Aims::Always || (m_Aims == Aims::WhenOpen && _IsOpen) ||
         (m_Aims == Aims::WhenOpening && (_IsOpen || _IsOpening)))
-        AimDown(GetObject(), Battle::Get().PlayerPosition(), m_TurnRate, RestAngle());
+        AimDown(GetObject(), Battle::Get().PlayerPosition(), m_TurnRate, m_RestAngle);
+    if (m_Sweep.x != m_Sweep.y && _IsOpen)
+        Sweep();
     MainPart::OnRunning();
+}
+
+// Between two shots it hurries to where the next one begins.
+void BossWeapon::Sweep()
+{
+    const float angle = GetObject().LocalAngle(),
+                way = std::remainder((IsFinishedShoot ? m_Sweep.x : m_Sweep.y) - angle, 360.f),
+                step = m_SweepSpeed * GameTime::Delta() * (IsFinishedShoot ? 4.f : 1.f);
+    GetObject().SetLocalAngle(angle + std::clamp(way, -step, step));
 }
 
 // --- Destruction.
@@ -132,8 +146,9 @@ void BossWeapon::Destroy()
     Play(_AnimDie, true);
     if (m_DeathShake > 0.f)
         Battle::Get().ShakeCamera(m_DeathShake);
-    if (auto* stream = dynamic_cast<StreamPattern*>(m_ShootPattern.Get()))
-        stream->StopEffect();
+    for (const Ref<MainPart>& companion : m_Companions)
+        if (companion && companion->m_ShootPattern)
+            companion->m_ShootPattern->StopAll();
     MainPart::Destroy();
 }
 
@@ -143,5 +158,6 @@ void BossWeapon::Describe(Fields& fields)
     fields("Companions", m_Companions)("SightLines", m_SightLines)("SkeletonAnimation", _SkeletonAnimation);
     fields("AnimOpen", _AnimOpen)("AnimIdle", _AnimIdle)("AnimShoot", _AnimShoot)("AnimDie", _AnimDie);
     fields("PreTimeShot", _PreTimeShot)("IsAnimatedLate", m_IsAnimatedLate)("IsGlowBrief", m_IsGlowBrief);
-    fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("DeathShake", m_DeathShake);
+    fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
+    fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("DeathShake", m_DeathShake);
 }

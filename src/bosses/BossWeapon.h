@@ -1,8 +1,11 @@
 // A gun that sits closed on a boss until the boss opens it. From then on it is a target of its own. It fires when its boss
 // tells it to, which it announces by a glow or an aiming line; destroyed, it stays on the hull as a wreck.
 //
-// All kinds are this class with other values, some of them set in the template. A kind of its own is a few lines in
-// BossWeapons.h.
+// All kinds are this class with other values, set in their templates:
+//
+//     "BossWeapon": { "AnimOpen": "", "PreTimeShot": 0.3, "Aims": "WhenOpen", "TurnRate": 4 }
+//
+// One with a habit of its own is a class beside its boss, which its row names: "Class": "Boss5MiniGun".
 #pragma once
 
 #include "combat/MainPart.h"
@@ -53,17 +56,21 @@ public:
 
     // --- Aiming.
     Aims m_Aims = Aims::Never;
-    float m_TurnRate = 0.f; // part of the way in a second; 0 is at once
+    float m_TurnRate = 0.f;  // part of the way in a second; 0 is at once
+    float m_RestAngle = 0.f; // at which it points down, for one that turns at once
+    // Instead of aiming it may turn from one angle to the other while it shoots, and back with the next shot.
+    Vector2 m_Sweep;
+    float m_SweepSpeed = 30.f; // degrees a second
 
     float m_DeathShake = 0.075f; // of the camera
 
 protected:
-    virtual float RestAngle() const { return 0.f; } // at which it points down
-    void OpenDone();                                // for weapons that open in another way
+    void OpenDone(); // for weapons that open in another way
 
 private:
     Routine ShootCoroutine();
     void OnShotDone();
+    void Sweep();
     void ShowSightLines(bool isShown);
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});
 

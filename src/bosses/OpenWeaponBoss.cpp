@@ -45,7 +45,7 @@ void OpenWeaponBoss::Arrive()
 {
     PatrolBoss::Arrive();
     for (WeaponGroup& group : m_Groups)
-        if (!group.isOnCall && group.opensAfter.empty())
+        if (!group.isOnCall && !group.opensWith && group.opensAfter.empty())
             OpenGroup(group);
 }
 
@@ -67,8 +67,17 @@ void OpenWeaponBoss::OpenGroup(WeaponGroup& group)
 void OpenWeaponBoss::OpenWeaponOf(WeaponGroup& group, BossWeapon& weapon)
 {
     OpenWeapon(
-        weapon, HpShare(group.share), [&group] { group.isRunning = true; },
+        weapon, HpShare(group.share), [this, &group, &weapon] { WeaponOpened(group, weapon); },
         [this, &group, &weapon] { WeaponDestroyed(group, weapon); });
+}
+
+void OpenWeaponBoss::WeaponOpened(WeaponGroup& group, BossWeapon& weapon)
+{
+    if (!std::exchange(group.isRunning, true))
+        OnGroupOpened(group);
+    for (WeaponGroup& other : m_Groups)
+        if (other.opensWith == &weapon)
+            OpenGroup(other);
 }
 
 // --- Attacks.
@@ -139,7 +148,8 @@ bool OpenWeaponBoss::IsBeaten() const
 
 void WeaponGroup::Describe(Fields& fields)
 {
-    fields("Weapons", weapons)("IsOneByOne", isOneByOne)("Share", share)("OpensAfter", opensAfter);
+    fields("Weapons", weapons)("IsOneByOne", isOneByOne)("Share", share)("OpensAfter",
+                                                                         opensAfter)("OpensWith", opensWith);
     fields("IsOnCall", isOnCall)("Pace", pace)("Priming", priming)("PrimingSeconds", primingSeconds);
     fields("QuickenedBy", quickenedBy)("Quickening", quickening);
 }

@@ -23,7 +23,8 @@ struct WeaponGroup
     float share = 10.f;      // of the boss's hit points in percent, each
     // Opens when all of these are wrecks; without any, when the boss arrives.
     std::vector<Ref<MainPart>> opensAfter;
-    bool isOnCall = false; // ... or only when the boss's class says so
+    Ref<BossWeapon> opensWith; // ... or when this gun's lid is up
+    bool isOnCall = false;     // ... or only when the boss's class says so
     // The seconds between two attacks are this gun's time to reload, or the first weapon's. Where companions shoot in turn
     // with their weapons, it is always that of the gun that has just fired.
     Ref<MainPart> pace;
@@ -58,11 +59,13 @@ protected:
     void OpenGroup(WeaponGroup& group);
     // --- What bosses with a habit of their own override.
     virtual bool IsGoodToAttack(const WeaponGroup& /*group*/) const { return true; }
+    virtual void OnGroupOpened(WeaponGroup& /*group*/) {} // its first lid is up: it fires from now on
     virtual void OnWeaponDestroyed(WeaponGroup& /*group*/, BossWeapon& /*weapon*/) {}
     virtual bool IsBeaten() const; // asked after each kill
 
 private:
     void OpenWeaponOf(WeaponGroup& group, BossWeapon& weapon);
+    void WeaponOpened(WeaponGroup& group, BossWeapon& weapon);
     void Attack(WeaponGroup& group);
     void WeaponDestroyed(WeaponGroup& group, BossWeapon& weapon);
 };

@@ -1,7 +1,6 @@
 #include "bosses/PathMiniBoss.h"
 
 #include "combat/MainPart.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 
 REGISTER_COMPONENT(PathMiniBoss);
@@ -21,16 +20,7 @@ void PathMiniBoss::Battlecry()
 void PathMiniBoss::Arrive()
 {
     PatrolBoss::Arrive();
-    IsInSideCamera = true;
-    ActiveHpBar(true);
-    if (m_Collider)
-        m_Collider->SetEnabled(true);
     _CountDownTime = m_Priming * _TimeAttack;
-}
-
-void PathMiniBoss::OnHit(int damage, Vector3 /*hitPos*/)
-{
-    Damaged(damage);
 }
 
 void PathMiniBoss::AttackBehavior()

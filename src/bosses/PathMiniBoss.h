@@ -9,10 +9,12 @@
 class PathMiniBoss : public PatrolBoss
 {
 public:
-    using Enemy::OnHit;
-    PathMiniBoss() { m_EndAbove = 4.f; }
+    PathMiniBoss()
+    {
+        m_EndAbove = 4.f;
+        m_IsTarget = true;
+    }
 
-    void OnHit(int damage, Vector3 hitPos) override;
     void Battlecry() override;
     void Describe(Fields& fields) override; // the names below without m_
 

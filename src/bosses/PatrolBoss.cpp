@@ -4,13 +4,14 @@
 #include "combat/CharacterStates.h"
 #include "engine/physics/Collider.h"
 
+REGISTER_COMPONENT(PatrolBoss);
+
 void PatrolBoss::Battlecry()
 {
     Boss::Battlecry();
     IsHoldingFire = true;
     GetObject().SetLocalScale({m_Scale, m_Scale, 1.f});
-    if (!paths.empty())
-        TakeRandomPath();
+    TakeRandomPath();
     if (m_Collider)
         m_Collider->SetEnabled(false);
     GetFSM().ChangeState<CharacterAppearState>();
@@ -29,6 +30,9 @@ void PatrolBoss::Arrive()
         GetFSM().ChangeState<CharacterMovePathState>();
     else
         GetFSM().ChangeState<CharacterWaitState>();
+    if (m_IsTarget)
+        SetTarget(true);
+    StartRoutine(Fight());
 }
 
 void PatrolBoss::OnWeaponRunning()
@@ -37,8 +41,30 @@ void PatrolBoss::OnWeaponRunning()
         AttackBehavior();
 }
 
+void PatrolBoss::SetTarget(bool isTarget)
+{
+    IsInSideCamera = isTarget;
+    IsHideOnRadar = !isTarget;
+    ActiveHpBar(isTarget);
+    if (m_Collider)
+        m_Collider->SetEnabled(isTarget);
+}
+
+void PatrolBoss::OnHit(int damage, Vector3 /*hitPos*/)
+{
+    if (IsInSideCamera)
+        Damaged(damage);
+}
+
+void PatrolBoss::OnStartDead()
+{
+    StopAllRoutines();
+    Boss::OnStartDead();
+}
+
 void PatrolBoss::Describe(Fields& fields)
 {
     Boss::Describe(fields);
-    fields("AppearHeight", m_AppearHeight)("SilentAbove", m_SilentAbove)("Scale", m_Scale);
+    fields("AppearHeight", m_AppearHeight)("SilentAbove", m_SilentAbove)("Scale", m_Scale)("IsTarget",
+                                                                                           m_IsTarget);
 }

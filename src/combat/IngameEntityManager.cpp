@@ -142,11 +142,11 @@ void IngameEntityManager::SendMessageToAllEnemy(const Telegram& telegram) const
 
 bool IngameEntityManager::HasAnyEnemyLive() const
 {
-    bool any = false;
-    ForEachLiving(IngameType::ENEMY, [&](const IngameObject& enemy) {
-        any |= !enemy.IsTower() || enemy.Position().y >= Battle::Get().PlayerPosition().y - kTowerReach;
+    return std::ranges::any_of(m_Targets, [](const Ref<IngameObject>& enemy) {
+        return enemy && enemy->m_IngameType == IngameType::ENEMY && enemy->GetObject().IsActiveInScene() &&
+               enemy->IsInFight() &&
+               (!enemy->IsTower() || enemy->Position().y >= Battle::Get().PlayerPosition().y - kTowerReach);
     });
-    return any;
 }
 
 void IngameEntityManager::EditDropMatch(int id, int dropID)

@@ -20,6 +20,8 @@ public:
     virtual void RegisterInScene();
     virtual void Reset() {} // out of play
     virtual bool IsDead() const { return true; }
+    // The match can't be won before it is over.
+    virtual bool IsInFight() const { return !IsDead(); }
     void OnHit(int /*damage*/, Vector3 /*hitPos*/) override {}
     void OnHit(int /*damage*/) override {}
 

@@ -69,7 +69,7 @@ void MainPart::Destroy()
 {
     StopAllRoutines();
     if (m_ShootPattern)
-        m_ShootPattern->StopAllRoutines();
+        m_ShootPattern->StopAll();
     m_HP = 0;
     IsFinishedShoot = IsDead2 = true;
     GiveBackHpBar();

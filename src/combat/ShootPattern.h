@@ -44,6 +44,8 @@ public:
     virtual Vector3 GetGunPos() const;
     virtual Vector3 GetFireDirection() const;
     virtual void Reset() {} // the gun was set up anew
+    // Cuts the shot off and puts out whatever of it still shines. No shot-done comes.
+    virtual void StopAll() { StopAllRoutines(); }
 
     // --- How a shot reports itself: it starts, a bullet appears, and so on, it is done.
 

@@ -71,7 +71,8 @@ void StreamPattern::Launch(Bullet& bullet, int muzzle)
         bullet.FireTowardTarget(target);
         break;
     case Flight::Turn:
-        bullet.OnMoveRotate(target - from, Drawn(m_TurnSpread));
+        bullet.OnMoveRotate(target - from,
+                            Vector3{muzzle % 2 == 0 ? -m_Turn.x : m_Turn.x, m_Turn.y} + Drawn(m_TurnSpread));
         if (m_Homing.y > 0.f)
             bullet.SetFollowMoveRotate(m_Homing.x, m_Homing.y);
         break;
@@ -110,8 +111,9 @@ Vector3 StreamPattern::PlaceOf(int muzzle) const
     return GetGunPos();
 }
 
-void StreamPattern::StopEffect()
+void StreamPattern::StopAll()
 {
+    ShootPattern::StopAll();
     for (const Ref<ParticleGroup>& effect : m_MuzzleEffects)
         if (effect)
             effect->Stop();
@@ -128,7 +130,8 @@ void StreamPattern::Describe(Fields& fields)
     fields("CountsOnce", m_CountsOnce)("Muzzle", m_Muzzle)("Muzzles", m_Muzzles)(
         "MuzzleEffects", m_MuzzleEffects)("MuzzleStays", m_MuzzleStays);
     fields("MuzzleSpread", m_MuzzleSpread)("Aim", m_Aim)("AimPoints", m_AimPoints)("AimSpread", m_AimSpread);
-    fields("Flight", m_Flight)("TurnSpread", m_TurnSpread)("Homing", m_Homing)("ChaseSpeed", m_ChaseSpeed);
+    fields("Flight", m_Flight)("Turn", m_Turn)("TurnSpread", m_TurnSpread)("Homing", m_Homing)("ChaseSpeed",
+                                                                                               m_ChaseSpeed);
     fields("Ride", m_Ride)("BulletTemplate", m_BulletTemplate)("BulletScale", m_BulletScale)("SaysStart",
                                                                                              m_SaysStart);
 }

@@ -37,7 +37,7 @@ public:
     enum class Flight
     {
         Straight,
-        Turn, // leaves towards the aim and eases from there by TurnSpread, then after the player while Homing
+        Turn, // leaves towards the aim and eases from there by Turn, then after the player while Homing
         HalfChase
     };
     enum class Ride // with the camera
@@ -47,8 +47,7 @@ public:
         Always
     };
 
-    void StopEffect(); // of all muzzles, when a shot was cut short
-
+    void StopAll() override;
     void OnStart() override;
     void Describe(Fields& fields) override; // the names below without m_
 
@@ -66,7 +65,8 @@ public:
     std::vector<Ref<Object>> m_AimPoints;
     Vector2 m_AimSpread;
     Flight m_Flight = Flight::Straight;
-    Vector2 m_TurnSpread;
+    // Where a turning bullet eases to, beside its aim. Those of every other muzzle turn the other way.
+    Vector2 m_Turn, m_TurnSpread;
     Vector2 m_Homing;           // from and to, seconds of flight; both 0 is never
     float m_ChaseSpeed = 120.f; // of the half chase, degrees a second
     Ride m_Ride = Ride::AsBulletSays;

@@ -4,8 +4,6 @@
 
 #include "progress/Quest.h"
 
-#include <optional>
-
 class BaseQuest : public Quest
 {
 public:
@@ -49,8 +47,7 @@ public:
     bool IsCompleted() const override;
     // The notices of a match set isSuccessLast, at its start and when they announce the quest.
     bool IsJustFinished() const override { return IsCompleted() && !isSuccessLast; }
-    int GetStatus() const;                       // 0 open, 1 to be claimed, 2 claimed
-    std::optional<Item> GetRequiredItem() const; // the booster that is to be used
+    int GetStatus() const; // 0 open, 1 to be claimed, 2 claimed
 
     // Percent more of the reward.
     void SetBonusPercent(int percent) { bonusPercent = percent; }

@@ -3,6 +3,7 @@
 
 #include "bosses/OpenWeaponBoss.h"
 #include "bosses/PathMiniBoss.h"
+#include "bosses/PhaseBoss.h"
 #include "combat/ShootPattern.h"
 #include "engine/core/Text.h"
 
@@ -41,7 +42,7 @@ TEST_F(BossTables, GunsOpenOneByOneAndHurryOthers)
             { "Weapons": ["0", "1"], "IsOneByOne": true, "Share": 10, "Priming": 0.5 },
             { "Weapons": ["2"], "PrimingSeconds": 1, "QuickenedBy": ["0", "1"], "Quickening": 0.5 },
             { "Weapons": ["3"], "OpensAfter": ["0", "1", "2"] }] })",
-        R"("BossNew1Weapon2": {})");
+        R"("BossWeapon": { "AnimOpen": "", "AnimIdle": "", "AnimShoot": "", "AnimDie": "" })");
     const auto kill = [&](int gun) { boss.m_MainParts[gun]->OnHit(boss.m_MaxHp, {}); };
     const auto isTarget = [&](int gun) { return boss.m_MainParts[gun]->IsStandalone; };
     const float period = boss.m_Groups[1].period;
@@ -68,4 +69,47 @@ TEST_F(BossTables, MiniBossesFireInStepsAndCanBeHitOnceTheyAreThere)
     EXPECT_EQ(m_Shots, "0@1.0 1@4.0 2@4.0 0@7.0 1@10.0 2@10.0 ");
     boss.OnHit(boss.m_MaxHp);
     EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+}
+
+TEST_F(BossTables, AGunThatHasOpenedMayOpenOthers)
+{
+    auto& boss = SendBoss<OpenWeaponBoss>(
+        R"("OpenWeaponBoss": { "Groups": [{ "Weapons": ["0"] }, { "Weapons": ["1", "2"], "OpensWith": "0" },
+            { "Weapons": ["3"], "OpensAfter": ["0"] }] })",
+        R"("BossWeapon": { "AnimOpen": "" })");
+    EXPECT_TRUE(boss.m_MainParts[1]->IsStandalone && boss.m_MainParts[2]->IsStandalone);
+    EXPECT_FALSE(boss.m_MainParts[3]->IsStandalone);
+}
+
+// First it is a target itself, then two of its guns, then its armour, which has no row in the tables.
+TEST_F(BossTables, PhasesChangeTargetsAndAttacks)
+{
+    auto& boss = SendBoss<PhaseBoss>(
+        R"("PhaseBoss": { "Phases": [
+            { "Until": 50, "Attacks": ["fire 0, wait 1"] },
+            { "Transforms": 2, "Wrecks": ["0"], "Targets": [{ "Weapons": ["1", "2"], "Share": 30 }],
+              "Attacks": ["fire 1, wait 1", "wait 0.5, fire 2, wait 0.5"] },
+            { "Targets": [{ "Weapons": ["3"] }] }] })",
+        R"("BossWeapon": { "AnimOpen": "" })");
+    const auto kill = [&](int gun) { boss.m_MainParts[gun]->OnHit(boss.m_MaxHp, {}); };
+    RunSeconds(1.4f);
+    EXPECT_FALSE(boss.m_MainParts[1]->IsStandalone);
+    boss.OnHit(boss.m_MaxHp * 6 / 10);
+    RunSeconds(1.9f);
+    EXPECT_EQ(m_Shots, "0@0.0 0@1.0 ");
+    m_Shots.clear();
+    boss.OnHit(boss.m_MaxHp); // while it transforms, nothing hurts it
+    EXPECT_TRUE(boss.m_MainParts[0]->IsDestroyed());
+    RunSeconds(1.25f);
+    EXPECT_EQ(m_Shots, "1@3.5 2@4.0 1@4.5 ");
+    EXPECT_EQ(boss.m_MainParts[1]->m_MaxHp, boss.m_MaxHp * 30 / 100);
+    kill(1);
+    kill(2);
+    RunFrames(2);
+    EXPECT_TRUE(boss.m_MainParts[3]->IsStandalone);
+    EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
+    kill(3);
+    RunFrames(2);
+    EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+    EXPECT_TRUE(IngameEntityManager::Instance().HasAnyEnemyLive());
 }

@@ -146,18 +146,23 @@ TEST_F(TabsTest, ASecondTapHasToWait)
     EXPECT_EQ(Shown(), "BOX");
 }
 
-TEST_F(TabsTest, AButtonWithoutAScreenIsLockedAndHasNoBadge)
+TEST_F(TabsTest, ATabWithoutAScreenIsLockedAndChangesNothing)
 {
+    Make({"CARD"});
     GoHome();
-    auto* friends = FindObject("InviteFriend")->Get<ScreenButton>();
-    EXPECT_FALSE(friends->IsOpen());
-    friends->Click();
-    Run(1.f);
+    EXPECT_TRUE(bar->_btCard->IsOpen());
+    EXPECT_FALSE(bar->_btnBox->IsOpen());
+    bar->OnNotificationDailyQuest(true);
+    EXPECT_FALSE(bar->_btDailyQuest->GetObject().Child("Badge")->IsActive());
+
+    Tap(bar->_btnBox);
     EXPECT_EQ(Shown() + Marked(), "");
-    auto* quests = bar->_btDailyQuest.Get();
-    EXPECT_TRUE(quests->IsOpen());
-    quests->ShowBadge(true);
-    EXPECT_TRUE(quests->GetObject().Child("Badge")->IsActive());
+    Tap(bar->_btCard);
+    Tap(bar->_btnBox);
+    EventManager::TriggerEvent("OpenIAPGold");
+    EventManager::TriggerEvent("SwitchCardToIAPGem");
+    RunFrames(50);
+    EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
 }
 
 TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)

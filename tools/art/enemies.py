@@ -580,21 +580,13 @@ def warship(h, k, shell, wings, guns, extras, face, sockets):
 
 
 BOSSES = {  # scheme, shell, wings, guns, extras, face
-    "boss_1": (2, "block", "broad stub", [M, N], "tail", "big"),
-    "boss_2": (3, "round", "stub broad", [S], "", "big"),
-    "boss_3": (4, "round", "sail claw", [], "horns tail", "three"),
     "boss_4": (5, "skull", "claw sail", [S, M], "tail", "two"),
-    "boss_5": (6, "hammer", "forward broad", [S, M], "horns", "two"),
     "boss_6": (8, "beetle", "broad forward", [M], "tail", "three"),
     "boss_7": (9, "skull", "sail bat", [S], "horns tail", "big"),
     "boss_8": (10, "block", "forward spear", [M, N], "horns tail", "three"),
     "boss_9": (10, "hammer", "claw bat", [S, N], "horns tail", "big"),
-    "boss_11": (4, "skull", "claw bat", [S], "horns", "three"),
-    "boss_12": (3, "hammer", "spear stub", [M, N], "tail", "one"),
 }
 MINIS = {
-    "mini_1": (1, "dagger", "spear", [N], "tail", "one"),
-    "mini_2": (2, "beetle", "sail stub", [M], "", "two"),
     "mini_3": (3, "skull", "bat", [S], "horns tail", "three"),
     "mini_4": (4, "hammer", "swept stub", [M, N], "tail", "one"),
     "mini_5": (5, "block", "sail", [S, M], "horns", "two"),

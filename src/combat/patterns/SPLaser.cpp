@@ -1,7 +1,6 @@
 #include "combat/patterns/SPLaser.h"
 
 #include "combat/LaserTakeDamage.h"
-#include "combat/MainPart.h"
 #include "engine/draw/ParticleSystem.h"
 
 REGISTER_COMPONENT(SPLaser);
@@ -47,14 +46,6 @@ void SPLaser::TurnOff()
     }
     if (_Laser)
         _Laser->StopFire();
-}
-
-// The gun forgets its listeners each time it is set up. It may have left in the middle of a shot.
-void SPLaser::Reset()
-{
-    StopAll();
-    if (MainPart* gun = GetWeapon())
-        gun->onDestroyEvent.Add(this, [this] { StopAll(); });
 }
 
 void SPLaser::Describe(Fields& fields)

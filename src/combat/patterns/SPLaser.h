@@ -9,11 +9,9 @@ class ParticleSystem;
 class SPLaser : public ShootPattern
 {
 public:
-    // Whatever it is doing. No shot-done comes for what was stopped.
-    void StopAll();
-
     void OnStart() override;
-    void Reset() override;
+    void Reset() override { StopAll(); } // it may have left in the middle of a shot
+    void StopAll() override;
     void Describe(Fields& fields) override; // the names below without _
 
     Ref<LaserTakeDamage> _Laser;

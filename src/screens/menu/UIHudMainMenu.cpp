@@ -8,7 +8,6 @@
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
-#include "progress/ClaimEffect.h"
 
 REGISTER_COMPONENT(UIHudMainMenu);
 
@@ -18,17 +17,9 @@ const PlayerProfile& Profile()
     return ProfileManager::Instance->GetMyProfile();
 }
 
-// What has been paid but still flies isn't shown yet.
-std::string Arrived(int owned, Item item)
+std::function<void()> Pinging(const Ref<Object>& icon)
 {
-    return std::to_string(std::max(0, owned - ClaimEffect::UnderWay(item)));
-}
-
-// With each icon that arrives the counter grows.
-std::function<void()> Pinging(const Ref<Object>& icon, std::function<void()> show)
-{
-    return [icon, show = std::move(show)] {
-        show();
+    return [icon] {
         if (Animator* animator = icon ? icon->Get<Animator>() : nullptr)
             animator->SetTrigger("Ping");
     };
@@ -52,9 +43,9 @@ void UIHudMainMenu::OnCreate()
     game.m_StarPos = m_ImageStar;
     game.m_GoldPos = m_ImageGold;
     game.m_GemPos = m_ImageGem;
-    EventManager::StartListening("PingStar", this, Pinging(m_ImageStar, [this] { ShowStars(); }));
-    EventManager::StartListening("PingGold", this, Pinging(m_ImageGold, [this] { ShowGold(); }));
-    EventManager::StartListening("PingGem", this, Pinging(m_ImageGem, [this] { ShowGems(); }));
+    EventManager::StartListening("PingStar", this, Pinging(m_ImageStar));
+    EventManager::StartListening("PingGold", this, Pinging(m_ImageGold));
+    EventManager::StartListening("PingGem", this, Pinging(m_ImageGem));
 
     EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->m_OwnSorting = true; });
     EventManager::StartListening("HideHUD", this, [this] { m_Canvas->m_OwnSorting = false; });
@@ -75,17 +66,17 @@ void UIHudMainMenu::OnEnable()
 
 void UIHudMainMenu::ShowStars()
 {
-    m_LabelStar->m_Text = Arrived(Profile().GetTotalStar(), Item::STAR);
+    m_LabelStar->m_Text = std::to_string(Profile().GetTotalStar());
 }
 
 void UIHudMainMenu::ShowGold()
 {
-    m_LabelGold->m_Text = Arrived(Profile().GetGold(), Item::GOLD);
+    m_LabelGold->m_Text = std::to_string(Profile().GetGold());
 }
 
 void UIHudMainMenu::ShowGems()
 {
-    m_LabelDiamond->m_Text = Arrived(Profile().GetGem(), Item::GEM);
+    m_LabelDiamond->m_Text = std::to_string(Profile().GetGem());
 }
 
 void UIHudMainMenu::SetTouchable(bool isTouchable)

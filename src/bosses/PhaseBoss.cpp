@@ -1,0 +1,117 @@
+#include "bosses/PhaseBoss.h"
+
+#include "bosses/BossWeapon.h"
+#include "combat/CharacterStates.h"
+#include "engine/anim/Path.h"
+
+REGISTER_COMPONENT(PhaseBoss);
+
+namespace {
+constexpr int kArmourID = 31; // in the table "Main"
+
+void SetActive(const std::vector<Ref<Object>>& objects, bool isActive)
+{
+    for (const Ref<Object>& object : objects)
+        if (object)
+            object->SetActive(isActive);
+}
+} // namespace
+
+void PhaseBoss::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level)
+{
+    PatrolBoss::InitWeaponPart(partInfos, level);
+    for (std::size_t i = partInfos.size(); i < m_MainParts.size(); ++i)
+        if (m_MainParts[i])
+            m_MainParts[i]->init(kArmourID, level, 1, 0.f, 0.f, this, true);
+}
+
+// What a phase shows is hidden until then.
+void PhaseBoss::ResetFight()
+{
+    for (const BossPhase& phase : m_Phases) {
+        SetActive(phase.shows, false);
+        SetActive(phase.hides, true);
+    }
+}
+
+Routine PhaseBoss::Fight()
+{
+    for (std::size_t i = 0; i < m_Phases.size(); ++i) {
+        const BossPhase& phase = m_Phases[i];
+        m_EnragePoint = static_cast<int>(i);
+        Begin(phase);
+        if (phase.transforms > 0.f)
+            co_await Seconds(phase.transforms);
+        Open(phase);
+        std::vector<RoutineHandle> attacks;
+        for (const ShotSteps& attack : phase.attacks)
+            attacks.push_back(StartRoutine(Repeat(attack)));
+        while (!IsOver(phase))
+            co_await NextFrame();
+        for (const RoutineHandle& attack : attacks)
+            StopRoutine(attack);
+    }
+    GetFSM().ChangeState<CharacterDeadState>();
+}
+
+void PhaseBoss::Begin(const BossPhase& phase)
+{
+    if (phase.transforms > 0.f) {
+        SetTarget(false);
+        GetFSM().ChangeState<CharacterWaitState>();
+    }
+    for (const Ref<MainPart>& part : phase.wrecks)
+        if (part)
+            part->Destroy();
+    SetActive(phase.hides, false);
+    SetActive(phase.shows, true);
+    DoNow(phase.begins);
+}
+
+void PhaseBoss::Open(const BossPhase& phase)
+{
+    SetTarget(phase.until >= 0.f);
+    for (const PhaseTarget& target : phase.targets)
+        for (const Ref<BossWeapon>& weapon : target.weapons)
+            if (weapon && target.share <= 0.f)
+                weapon->Open();
+            else if (weapon)
+                OpenWeapon(
+                    *weapon, HpShare(target.share), [] {}, [] {});
+    if (phase.path)
+        TakePath(*phase.path);
+    if (IsMovePath)
+        GetFSM().ChangeState<CharacterMovePathState>();
+}
+
+bool PhaseBoss::IsOver(const BossPhase& phase) const
+{
+    if (phase.until >= 0.f)
+        return GetCurrentHpPercentage() <= phase.until;
+    for (const PhaseTarget& target : phase.targets)
+        for (const Ref<BossWeapon>& weapon : target.weapons)
+            if (target.share > 0.f && weapon && !weapon->IsDestroyed())
+                return false;
+    return true;
+}
+
+Routine PhaseBoss::Repeat(const ShotSteps& attack)
+{
+    const bool hasWait = std::ranges::any_of(
+        attack.steps, [](const ShotStep& step) { return step.kind == ShotStep::Kind::Wait; });
+    do // without one it would never end
+        co_await Do(attack);
+    while (hasWait);
+}
+
+void BossPhase::Describe(Fields& fields)
+{
+    fields("Transforms", transforms)("Begins", begins)("Wrecks", wrecks)("Shows", shows)("Hides", hides);
+    fields("Path", path)("Targets", targets)("Until", until)("Attacks", attacks);
+}
+
+void PhaseBoss::Describe(Fields& fields)
+{
+    PatrolBoss::Describe(fields);
+    fields("Phases", m_Phases);
+}

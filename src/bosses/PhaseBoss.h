@@ -1,0 +1,60 @@
+// A boss whose fight has chapters. In each it shows other targets and fights in other ways; when the chapter's targets
+// are wrecks, or its own hit points are down to "Until" percent, it transforms and the next one begins. After the last
+// it dies. The whole fight is a table in its template:
+//
+//     "PhaseBoss": {
+//         "Phases": [
+//             { "Until": 50, "Attacks": ["fire 1+2, wait gun 1, pre 0, wait 0.5, fire 0, wait gun 0"] },
+//             {
+//                 "Transforms": 2, "Begins": "anim open", "Wrecks": ["SmallGun"],
+//                 "Targets": [{ "Weapons": ["Left", "Right"], "Share": 30 }],
+//                 "Attacks": ["fire 3, wait gun 3", "wait 1.5, fire 4, wait gun 4"]
+//             }
+//         ]
+//     }
+//
+// Attacks run side by side, each over and over. Guns without a row in the table "Enemy" are armour, which only has hit
+// points.
+#pragma once
+
+#include "bosses/PatrolBoss.h"
+#include "levels/ShotSteps.h"
+
+struct PhaseTarget
+{
+    std::vector<Ref<BossWeapon>> weapons;
+    float share = 10.f; // of the boss's hit points in percent, each; 0: they only open
+    void Describe(Fields& fields) { fields("Weapons", weapons)("Share", share); }
+};
+
+struct BossPhase
+{
+    float transforms = 0.f;                // seconds, in which it neither moves nor fires
+    ShotSteps begins;                      // done when they begin
+    std::vector<Ref<MainPart>> wrecks;     // explode then
+    std::vector<Ref<Object>> shows, hides; // then, too
+    Ref<Path> path;                        // its patrol from then on; none: the old one
+    std::vector<PhaseTarget> targets;
+    float until = -1.f; // percent of its own hit points; below 0 it can't be hurt, and its targets decide
+    std::vector<ShotSteps> attacks;
+    void Describe(Fields& fields); // the names above
+};
+
+class PhaseBoss : public PatrolBoss
+{
+public:
+    void InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level) override;
+    void Describe(Fields& fields) override; // "Phases"
+
+    std::vector<BossPhase> m_Phases; // m_EnragePoint is the number of the running one
+
+protected:
+    void ResetFight() override;
+    Routine Fight() override;
+
+private:
+    void Begin(const BossPhase& phase); // its transformation
+    void Open(const BossPhase& phase);  // ... has ended
+    bool IsOver(const BossPhase& phase) const;
+    Routine Repeat(const ShotSteps& attack);
+};

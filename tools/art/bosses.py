@@ -1,0 +1,256 @@
+"""Hulls of the great bosses: layer upon layer, each casting its shadow on the one below, with round sockets for the guns.
+
+Points are hundredths of a world unit from the boss's middle, y up: a gun's place in its template is its socket's here."""
+from enemies import ON_MAP, eye, scheme, socket
+from hulls import *
+
+SHADE = "#02040c"
+
+
+class Warship(Hull):
+    def __init__(self, pic, world):
+        super().__init__(pic, *scheme(world), down=True)
+        self.below = Polygon()
+
+    def layer(self, shape, color=None, lift=8, depth=5, grooves=(), stripe=None, sides=True, panels=26):
+        """On both sides, or one piece across the middle. It stands `lift` above what was drawn before."""
+        color = color or self.body
+        whole = self.at(both(shape) if sides else shape)
+        for reach, strength in ((1.0, 0.2), (0.5, 0.3)):
+            shadow = move(whole.buffer(lift * reach * 0.5), lift * reach * 0.6, lift * reach)
+            self.pic.fill(shadow.intersection(self.below), SHADE, strength)
+        if sides:
+            self.pair(shape, color, depth, grooves, stripe, outline=2.8)
+        else:
+            self.spine(shape, color, depth, grooves, stripe)
+        self.below = unary_union([self.below, whole])
+        if panels:
+            self.panels(whole.buffer(-depth), color, panels)
+        return self
+
+    def panels(self, inside, color, size):
+        """Plates of slightly different tone, as a hull has that was mended often."""
+        l, t, r, b = inside.bounds
+        for row in range(int((b - t) / size) + 1):
+            for column in range(int((r - l) / size * 0.6) + 1):
+                chance = (row * 7 + column * 13 + row * column * 5) % 9
+                if chance > 3:
+                    continue
+                cell = rect(l + (column + 0.5 + row % 2 * 0.5) * size * 1.66, t + (row + 0.5) * size, size * 1.6, size - 2)
+                tone = light(color, 0.7) if chance < 2 else dark(color, 0.8)
+                self.pic.fill(cell.intersection(inside), tone, 0.06 + chance % 2 * 0.03)
+
+    def windows(self, start, end, count, color=None, size=(4.4, 6.5)):
+        """A row of lit windows on both sides; some are dark."""
+        color = color or self.lamp
+        for i in range(count):
+            part = i / max(count - 1, 1)
+            x, y = start[0] + (end[0] - start[0]) * part, (start[1] + (end[1] - start[1]) * part) * self.way
+            for side in (-1, 1) if x else (1,):
+                self.pic.fill(rect(x * side, y, size[0] + 2.6, size[1] + 2.6, 1.5), dark(self.second, 0.8))
+                if (i * 5 + side) % 4 == 0:
+                    continue
+                self.pic.glow(x * side, y, size[1] * 1.5, color, 0.45)
+                self.pic.fill(rect(x * side, y, *size), down(light(color, 0.7), color))
+        return self
+
+    def sockets(self, *places):
+        for x, y, r in places:
+            for side in (-1, 1) if x else (1,):
+                shade = move(circle(x * side, y * self.way, r * 1.3), 3, 5)
+                self.pic.fill(shade.intersection(self.below), SHADE, 0.35)
+            socket(self, x, y, r)
+        return self
+
+    def slits(self, x, y, width, count):
+        """Cooling slits with heat in them."""
+        for i in range(count):
+            for side in (-1, 1) if x else (1,):
+                place = x * side, (y - i * 10) * self.way
+                self.pic.fill(rect(*place, width, 6, 2.5), dark(self.second, 0.8))
+                self.pic.fill(rect(*place, width * 0.82, 2.2, 1), light(self.accent, 0.2), 0.95)
+        return self
+
+
+def rim(shape, x, y):
+    """The edge of a plate that looks towards the player."""
+    return shape.difference(move(shape, x, y))
+
+
+def goliath(h):
+    """Two fists in front of a block of armour."""
+    h.engine(40, 176, 48, 26).engine(100, 160, 36, 22)
+    h.layer(soften(poly((60, 150), (150, 166), (214, 130), (250, 60), (240, -30), (150, -20), (140, 60), (60, 70)), 8), h.second, depth=6)
+    arm = soften(poly((134, 76), (206, 96), (288, 60), (314, -30), (300, -130), (262, -190), (226, -206), (150, -190), (122, -120), (120, 0)), 10)
+    h.layer(arm, lift=13, depth=8, stripe=rim(arm, 0, 18), grooves=[[(90, 10), (330, 10)], [(90, -156), (330, -156)]])
+    h.layer(soften(poly((146, -152), (158, -40), (276, -40), (288, -112), (254, -170), (180, -178)), 6), h.second, lift=6)
+    h.layer(soften(poly((282, 40), (308, -20), (334, -24), (330, 70), (300, 100)), 3), h.accent, lift=7, panels=0)
+    body = soften(sym((0, -112), (78, -104), (118, -60), (122, 60), (102, 150), (60, 184), (0, 188)), 9)
+    h.layer(body, lift=14, depth=9, sides=False, grooves=[[(-150, 22), (150, 22)], [(-150, 134), (150, 134)]])
+    h.layer(soften(sym((0, -128), (54, -124), (72, -86), (40, -70), (0, -66)), 4), h.accent, lift=6, sides=False, panels=0)
+    h.layer(soften(sym((0, 36), (56, 40), (62, 90), (44, 124), (0, 128)), 5), h.second, lift=6, sides=False)
+    h.windows((98, -30), (102, 70), 6).windows((30, 160), (84, 150), 4).windows((160, 62), (222, 70), 5)
+    h.slits(92, 112, 26, 3).slits(264, -50, 30, 3)
+    h.sockets((0, -14, 42), (0, 82, 32), (212, -106, 36), (206, 26, 23)).lamps((302, -150), (120, 158), (316, 60), r=5)
+
+
+def fortress(h):
+    """A disc that carries six guns around the seventh, between two towers."""
+    h.engine(70, 160, 40, 24)
+    arm = soften(poly((90, 60), (186, 84), (196, -64), (90, -56)), 5)
+    h.layer(arm, h.second, grooves=[[(90, 12), (230, 12)], [(90, -12), (230, -12)]])
+    tower = soften(poly((176, 92), (216, 130), (276, 116), (298, 40), (292, -70), (254, -136), (206, -128), (176, -80)), 8)
+    h.layer(tower, lift=11, depth=7, stripe=rim(tower, 0, 16), grooves=[[(160, 60), (310, 60)], [(160, -66), (310, -66)]])
+    h.layer(soften(poly((198, 56), (276, 48), (272, -58), (200, -62)), 8), h.second, lift=6)
+    h.layer(circle(0, 0, 166), lift=15, depth=9, sides=False, panels=30, grooves=[[(200 * math.sin(a), 200 * math.cos(a)), (0, 0)] for a in (0.52, 1.57, 2.62, 3.67, 4.71, 5.76)])
+    h.layer(ring(0, 0, 150, 58), h.second, lift=6, sides=False, panels=22)
+    for a in range(12):
+        x, y = 157 * math.sin(a * math.pi / 6 + 0.26), 157 * math.cos(a * math.pi / 6 + 0.26)
+        h.pic.glow(x, y, 12, h.lamp, 0.5).fill(circle(x, y, 3.6), h.lamp).fill(circle(x, y, 1.8), "#ffffff")
+    h.windows((230, 100), (262, 90), 4).windows((230, -100), (256, -100), 3)
+    h.sockets((0, 0, 44), (0, 102, 28), (88, -51, 28), (0, -102, 28), (88, 51, 28), (236, -4, 34)).lamps((292, 50), (206, 124), r=5)
+
+
+def fortress_ring(h):
+    """Turns slowly around the disc."""
+    h.layer(ring(0, 0, 196, 174), h.second, lift=4, sides=False, panels=0, depth=4)
+    for i in range(8):
+        a = i * math.pi / 4
+        piece = turn(soften(poly((-26, -202), (26, -202), (20, -168), (-20, -168)), 3), i * 45)
+        h.plate(piece, h.body if i % 2 else h.accent, 4)
+        h.pic.glow(186 * math.sin(a), 186 * math.cos(a), 12, h.lamp, 0.5).fill(circle(186 * math.sin(a), 186 * math.cos(a), 3.4), "#ffffff")
+
+
+def fortress_shield(h):
+    """One of its barriers: a curved plate."""
+    plate = Polygon([(130 * math.sin(a / 10), 106 - 130 * math.cos(a / 10)) for a in range(-8, 9)] + [(104 * math.sin(a / 10), 112 - 104 * math.cos(a / 10)) for a in range(8, -9, -1)])
+    h.layer(soften(plate, 4), lift=4, sides=False, panels=0, depth=5, stripe=both(rect(56, 40, 12, 99)))
+    h.windows((20, -12), (40, -6), 2)
+
+
+def argus(h):
+    """All eyes: a sphere between two crescents."""
+    h.engine(34, 168, 36, 24).engine(84, 150, 28, 20)
+    moon = curve("M60 130 C170 190 300 120 312 -30 C316 -110 280 -176 236 -210 C262 -120 240 -40 190 -6 C140 20 90 10 60 -20 Z")
+    h.layer(moon, lift=10, depth=7, stripe=rim(moon, -14, 8), grooves=[[(180, -20), (230, 170)], [(230, -50), (330, 40)]])
+    inner = curve("M80 100 C160 140 240 90 262 6 C214 50 150 56 80 30 Z")
+    h.layer(soften(inner, 3), h.second, lift=6)
+    h.layer(curve("M50 -60 C110 -90 124 -150 110 -214 C84 -170 50 -150 30 -120 Z"), h.second, lift=8, stripe=poly((60, -260), (140, -260), (140, -176), (60, -166)))
+    h.layer(circle(0, 10, 136), lift=15, depth=10, sides=False, panels=24)
+    h.layer(soften(ring(0, 10, 118, 74).difference(box(-200, 40, 200, 300)), 4), h.second, lift=5, sides=False, panels=0)
+    for a in range(-3, 4):
+        r = 8 if a % 2 else 11
+        eye(h, 97 * math.sin(a * 0.42), 10 - 97 * math.cos(a * 0.42), r)
+    eye(h, 58, 76, 9, (-1, 1))
+    eye(h, 92, 52, 6, (-1, 1))
+    eye(h, 292, -60, 7, (-1, 1))
+    eye(h, 274, -110, 5, (-1, 1))
+    h.windows((150, 128), (214, 104), 5).windows((20, 126), (52, 116), 3)
+    h.sockets((0, -6, 44), (154, 52, 34), (238, 52, 28)).lamps((180, 152), r=5)
+
+
+def colossus(h):
+    """A ship of the line, broadside on: wide, flat, and twelve guns deep."""
+    h.engine(60, 140, 44, 24).engine(140, 128, 40, 22).engine(214, 110, 32, 18)
+    h.layer(soften(poly((30, 130), (240, 114), (300, 60), (322, -10), (300, -40), (30, -60)), 8), h.second, depth=7)
+    deck = soften(poly((60, 110), (226, 94), (284, 40), (296, -20), (240, -52), (60, -70)), 6)
+    h.layer(deck, lift=10, depth=7, stripe=rim(deck, 0, 14), grooves=[[(x, 130), (x - 6, -90)] for x in (120, 188, 246)])
+    tusk = curve("M232 -24 C300 -20 330 -80 318 -196 C300 -150 262 -120 222 -116 C200 -90 206 -50 232 -24 Z")
+    h.layer(tusk, lift=11, stripe=rim(tusk, -9, 12))
+    h.layer(soften(poly((70, -30), (190, -40), (206, -92), (176, -142), (90, -130), (64, -80)), 7), lift=11, depth=7)
+    h.layer(soften(poly((84, -46), (176, -52), (186, -92), (166, -126), (100, -116), (80, -82)), 5), h.second, lift=5)
+    keel = soften(sym((0, -196), (34, -188), (62, -130), (66, -40), (74, 40), (60, 120), (0, 150)), 6)
+    h.layer(keel, lift=15, depth=8, sides=False, grooves=[[(-99, 24), (0, 14), (99, 24)], [(-99, -120), (0, -130), (99, -120)]])
+    h.layer(soften(sym((0, -206), (26, -202), (40, -166), (0, -150)), 4), h.accent, lift=5, sides=False, panels=0)
+    h.windows((90, 86), (216, 74), 9).windows((96, -60), (120, -60), 2).windows((48, -30), (54, 20), 4)
+    h.sockets((0, -72, 44), (0, 72, 36), (104, 40, 20), (172, 32, 20), (238, 16, 20), (130, -86, 30), (246, -74, 24)).lamps((306, -120), (318, 10), r=5)
+
+
+def medusa(h):
+    """A skull with a mane of snakes, and every snake bites."""
+    h.engine(40, 170, 40, 24)
+    for i, snake in enumerate((
+        "M60 96 C150 190 300 170 308 40 C312 -10 296 -50 286 -86 C272 -60 262 -50 244 -40 C262 20 240 90 170 76 C130 66 90 40 60 30 Z",
+        "M50 60 C130 110 214 84 212 -20 C210 -90 196 -150 184 -212 C166 -180 150 -170 128 -160 C146 -90 150 -20 120 10 C100 26 70 10 50 0 Z",
+    )):
+        shape = curve(snake)
+        h.layer(shape, h.second if not i else h.body, lift=11, depth=8, stripe=rim(shape, -10, 6), panels=20,
+                grooves=[[(0, y), (330, y - 40)] for y in range(-180, 200, 34)])
+    skull = soften(sym((0, -170), (34, -164), (52, -110), (92, -60), (106, 20), (94, 110), (52, 160), (0, 170)), 8)
+    h.layer(skull, lift=15, depth=9, sides=False, grooves=[[(-120, 46), (0, 34), (120, 46)]])
+    h.layer(soften(poly((34, -104), (74, -54), (84, 6), (56, 18), (28, -30)), 5), h.second, lift=5)
+    eye(h, 56, -32, 13, (-1, 1))
+    h.windows((66, 70), (58, 116), 4).slits(0, 150, 36, 2)
+    h.sockets((0, -116, 36), (0, 84, 36), (172, -132, 24), (180, 24, 28), (272, 4, 26)).lamps((276, 110), (292, -40), r=5)
+
+
+def vanguard(h):
+    """An arrowhead of blades."""
+    h.engine(36, 186, 40, 26).engine(92, 150, 30, 20)
+    wing = poly((40, 130), (150, 176), (290, 204), (314, 150), (226, -20), (120, -60), (40, -80))
+    h.layer(wing, lift=9, depth=7, stripe=rim(wing, -8, 18), grooves=[[(130, -99), (140, 230)], [(214, -99), (232, 230)]])
+    h.layer(poly((60, 104), (150, 136), (240, 150), (190, 0), (110, -34), (60, -44)), h.second, lift=7)
+    h.layer(poly((270, 214), (330, 232), (322, 60), (300, -120), (284, 40)), h.accent, lift=9, panels=0)
+    h.layer(soften(poly((120, 8), (164, 20), (176, -90), (150, -196), (126, -110)), 4), lift=11, depth=5, stripe=rect(150, -170, 90, 60))
+    hull = soften(sym((0, -226), (22, -190), (58, -70), (66, 40), (56, 160), (0, 190)), 4)
+    h.layer(hull, lift=14, depth=8, sides=False, grooves=[[(-99, y), (0, y - 16), (99, y)] for y in (-10, 46, 132)], stripe=both(poly((30, -260), (90, -260), (62, -90), (34, -90))))
+    h.windows((90, 86), (168, 112), 6).windows((50, 30), (50, 90), 4).slits(0, 172, 38, 2)
+    h.sockets((0, 90, 38), (0, -74, 34), (112, 40, 34), (206, 104, 28)).lamps((324, 226), (300, -112), r=5)
+
+
+def javelin(h):
+    """A dart with a crossbar of guns."""
+    h.engine(20, 130, 26, 18)
+    bar_ = poly((20, 60), (120, 84), (196, 120), (206, 60), (170, -10), (100, -20), (20, -10))
+    h.layer(bar_, lift=8, stripe=rim(bar_, -4, 10), grooves=[[(110, -40), (112, 120)]], panels=18)
+    h.layer(poly((40, 50), (130, 68), (150, 14), (96, 0), (40, 4)), h.second, lift=5, panels=18)
+    h.layer(poly((184, 130), (206, 140), (212, 30), (200, -96), (186, 10)), h.accent, lift=6, panels=0)
+    hull = soften(sym((0, -200), (12, -160), (30, -60), (42, 20), (36, 100), (0, 134)), 3)
+    h.layer(hull, lift=10, depth=6, sides=False, grooves=[[(-60, y), (0, y - 10), (60, y)] for y in (-70, 70)], panels=18)
+    h.layer(soften(poly((26, -20), (56, -10), (62, -80), (44, -124), (30, -80)), 3), h.second, lift=7, panels=0)
+    eye(h, 0, -40, 10)
+    h.windows((24, 40), (22, 90), 4, size=(3.4, 5)).sockets((70, 28, 20), (122, 44, 20), (173, 76, 20)).lamps((200, 130), r=4)
+
+
+def caravel(h):
+    """Four sails of armour around a drum."""
+    h.engine(26, 128, 30, 18)
+    for snake, color in (("M30 80 C90 150 170 150 206 90 C170 90 150 60 140 20 C100 10 60 20 30 30 Z", None),
+                         ("M30 20 C90 40 170 30 204 -50 C170 -40 140 -60 124 -110 C90 -90 50 -60 30 -50 Z", h.second)):
+        sail = curve(snake)
+        h.layer(sail, color, lift=9, stripe=rim(sail, -6, 8), panels=18)
+    hull = soften(sym((0, -146), (30, -138), (56, -90), (66, 0), (54, 90), (0, 124)), 6)
+    h.layer(hull, lift=11, depth=7, sides=False, grooves=[[(-80, 62), (0, 54), (80, 62)], [(-80, -44), (0, -52), (80, -44)]], panels=18)
+    h.windows((50, -24), (54, 26), 4, size=(3.4, 5)).windows((80, 108), (130, 116), 4, size=(3.4, 5))
+    h.sockets((0, 12, 40), (0, -92, 32), (104, 66, 22), (112, -40, 22)).lamps((196, 92), (194, -42), r=4)
+
+
+HULLS = {  # scheme, plan, size; those that are missing here are still in enemies.py
+    "boss_1": (2, goliath, (690, 480)),
+    "boss_2": (3, fortress, (620, 440)),
+    "boss_2_ring": (3, fortress_ring, (430, 430)),
+    "boss_2_shield": (3, fortress_shield, (250, 110)),
+    "boss_3": (4, argus, (660, 500)),
+    "boss_5": (6, colossus, (670, 440)),
+    "boss_11": (5, medusa, (650, 460)),
+    "boss_12": (9, vanguard, (690, 520)),
+    "mini_1": (1, javelin, (440, 420)),
+    "mini_2": (7, caravel, (430, 360)),
+}
+ON_MAP_TOO = [f"boss_{number}" for number in range(1, 13)]
+
+
+def draw(*names):
+    for name in names or HULLS:
+        world, hull, size = HULLS[name]
+        p = Picture(*size)
+        hull(Warship(p, world))
+        p.save("bosses/" + name)
+        if name in ON_MAP_TOO:
+            p.save("map/map_" + name, ON_MAP)
+
+
+if __name__ == "__main__":
+    import sys
+
+    draw(*sys.argv[1:])
