@@ -198,6 +198,13 @@ void RosterEnemy::OnTransforming()
     GetObject().SetPosition(Position() - Vector3{0.f, m_Speed * GameTime::Delta()});
 }
 
+void RosterEnemy::OnMovePathRunning()
+{
+    const auto shoots = [](const Ref<MainPart>& gun) { return gun && !gun->IsFinishedShoot; };
+    if (!m_HaltsToFire || std::ranges::none_of(m_MainParts, shoots))
+        Enemy::OnMovePathRunning();
+}
+
 // --- Every frame.
 
 void RosterEnemy::OnRunning()
@@ -312,6 +319,6 @@ void RosterEnemy::Describe(Fields& fields)
                                                                                          m_IsTurned);
     fields("Shield", m_Shield)("TimeAttack", _TimeAttack)("FireRate", _FireRate)("Delay", _delay);
     fields("DelaysOnce", m_DelaysOnce)("Gate", m_Gate)("ShotBehaviour", m_ShotBehaviour);
-    fields("ShootsAtOnce", m_ShootsAtOnce)("Hooks", m_Hooks)("Aim", m_Aim);
+    fields("ShootsAtOnce", m_ShootsAtOnce)("Hooks", m_Hooks)("HaltsToFire", m_HaltsToFire)("Aim", m_Aim);
     fields("DeathSteps", m_DeathSteps)("DeathShake", m_DeathShake);
 }

@@ -113,6 +113,7 @@ public:
     void OnStartAppear() override;
     void OnAppearing() override;
     void OnTransforming() override;
+    void OnMovePathRunning() override;
     void OnStartDead() override;
     void OnBreakShield(); // from now on the ship itself can be hit
 
@@ -134,6 +135,7 @@ public:
     ShotProgram m_ShotBehaviour;
     bool m_ShootsAtOnce = false; // the first cycle begins with the entry, whatever the gate
     std::vector<RosterHook> m_Hooks;
+    bool m_HaltsToFire = false; // stands still on its path while a gun shoots
     RosterAim m_Aim;
     ShotSteps m_DeathSteps;
     float m_DeathShake = 0.075f; // of the camera

@@ -43,6 +43,7 @@ KINDS = {
     # Bullets side by side.
     "fan": Kind("fan", 80, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
     "lines": Kind("fan, line after line", 80, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),
+    "ways": Kind("fan, all lines whole", 80, 3.8, 5, 0.04, 4.8, sprite="bullet_enemy_2"),
     "wave": Kind("swaying fan", 80, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
     "square": Kind("square bullets", 100, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
     # The row shares its damage out among its bullets.

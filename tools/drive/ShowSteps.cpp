@@ -1,5 +1,6 @@
 // One enemy or boss alone, to look at how it comes and what it fires.
 #include "Drive.h"
+#include "combat/bullets/Bullets.h"
 #include "config/GameData.h"
 #include "enemies/RosterEnemy.h"
 #include "engine/data/Templates.h"
@@ -66,4 +67,8 @@ const AddStep s_Strong("show ENEMY STRENGTH LEVEL", "the same with an enemy as i
                        [](Drive& drive, const Arguments& given) {
                            Show(drive, given[0], given[1], given[2]);
                        });
+const AddCondition s_Bullets("bullets", "bullets fly that may hurt the player's ship",
+                             [](Drive&, const Arguments&) {
+                                 return Unless(!Bullets::FindHostile().empty(), "there are none");
+                             });
 } // namespace

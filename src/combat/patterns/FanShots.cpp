@@ -72,10 +72,7 @@ struct SPSinWaveBulletNwayShot : FanPattern
 {
     Ref<Object> _FireDirect;
 
-    SPSinWaveBulletNwayShot()
-    {
-        _WayNum = 1;
-    }
+    SPSinWaveBulletNwayShot() { _WayNum = 1; }
     float CenterAngle(Vector3 from) override
     {
         if (m_Center == Center::Fixed && _FireDirect)
@@ -95,7 +92,8 @@ REGISTER_COMPONENT(SPSinWaveBulletNwayShot);
 struct SPNWayShoot : ShootPattern
 {
     bool isFixDirect = false; // turned round
-    bool _IsLock = false;     // on the player
+    bool _IsLock = false;     // on the player, anew for every line
+    bool m_AimsOnce = false;  // at the player, as he is when the shot begins
     int m_TotalWay = 1;       // lines
     float m_ShiftAngle = 13.5f, _NextLineDelay = 0.3f, _Offset = 0.f;
 
@@ -103,7 +101,7 @@ struct SPNWayShoot : ShootPattern
     {
         OnStartShoot();
         const int ways = GetBulletAmount();
-        float center = AngleOf(GetFireDirection()) + _Offset;
+        float center = AngleOf(m_AimsOnce ? PlayerPosition() - GetGunPos() : GetFireDirection()) + _Offset;
         for (int line = 0; line < m_TotalWay; ++line) {
             if (line > 0 && _NextLineDelay > 0.f)
                 co_await Seconds(_NextLineDelay);
@@ -118,7 +116,7 @@ struct SPNWayShoot : ShootPattern
     void Describe(Fields& fields) override
     {
         ShootPattern::Describe(fields);
-        fields("isFixDirect", isFixDirect)("IsLock", _IsLock)("TotalWay", m_TotalWay);
+        fields("isFixDirect", isFixDirect)("IsLock", _IsLock)("AimsOnce", m_AimsOnce)("TotalWay", m_TotalWay);
         fields("ShiftAngle", m_ShiftAngle)("NextLineDelay", _NextLineDelay)("Offset", _Offset);
     }
 };
