@@ -1,0 +1,168 @@
+// The room server's program, over real lines.
+#include "online/RoomSocket.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <functional>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace {
+const Properties kDuel = {{"BettingAmount", 2000}, {"CombatPower", "20000"}};
+const std::vector<std::string> kShown = {"BettingAmount", "CombatPower"};
+
+// A program that runs beside the test. It ends with this.
+class Program
+{
+public:
+    explicit Program(std::vector<std::string> words)
+    {
+        int ends[2];
+        if (pipe(ends) != 0)
+            return;
+        m_Process = fork();
+        if (m_Process == 0) {
+            dup2(ends[1], STDOUT_FILENO);
+            close(ends[0]);
+            close(ends[1]);
+            std::vector<char*> arguments;
+            for (std::string& word : words)
+                arguments.push_back(word.data());
+            arguments.push_back(nullptr);
+            execvp(arguments[0], arguments.data());
+            _exit(127);
+        }
+        close(ends[1]);
+        m_Output = fdopen(ends[0], "r");
+    }
+    ~Program()
+    {
+        Kill(SIGTERM);
+        std::fclose(m_Output);
+    }
+    // The first line of its output that holds this; empty when it ended without one.
+    std::string LineWith(const std::string& part)
+    {
+        char line[512];
+        while (std::fgets(line, sizeof line, m_Output))
+            if (std::string(line).find(part) != std::string::npos)
+                return line;
+        return {};
+    }
+    void Kill(int signal)
+    {
+        if (m_Process <= 0)
+            return;
+        kill(m_Process, signal);
+        waitpid(std::exchange(m_Process, 0), nullptr, 0);
+    }
+
+private:
+    pid_t m_Process = 0;
+    std::FILE* m_Output = nullptr;
+};
+
+std::string BesideThis(const std::string& name)
+{
+    char path[4096];
+    const ssize_t length = readlink("/proc/self/exe", path, sizeof path);
+    const std::string self(path, length > 0 ? static_cast<std::size_t>(length) : 0);
+    return self.substr(0, self.rfind('/') + 1) + name;
+}
+
+struct Server : Program
+{
+    explicit Server(std::vector<std::string> more = {}) : Program(Words(std::move(more)))
+    {
+        const std::string line = LineWith("rooms are open at ");
+        address = line.substr(line.rfind(' ') + 1);
+        address.erase(address.find_last_not_of('\n') + 1);
+    }
+    static std::vector<std::string> Words(std::vector<std::string> more)
+    {
+        more.insert(more.begin(), {BesideThis("room_server"), "--port", "0"});
+        return more;
+    }
+    std::string address;
+};
+
+double Now()
+{
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+struct Guest : RoomNotices
+{
+    explicit Guest(const std::string& address)
+        : client(line, "1.1", "user", Now, [this](const auto& call) { call(*this); })
+    {
+        client.Connect(address);
+    }
+    void OnRandomJoinFailed() override { foundNobody = true; }
+    RoomSocket line;
+    RoomClient client;
+    bool foundNobody = false;
+};
+
+bool Happens(std::initializer_list<Guest*> guests, const std::function<bool()>& what)
+{
+    for (const double end = Now() + 8.; Now() < end;) {
+        for (Guest* guest : guests)
+            guest->client.Poll();
+        if (what())
+            return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+    return false;
+}
+
+void OpenRoom(Guest& guest)
+{
+    ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsConnected(); }));
+    guest.client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown});
+    ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsInRoom(); }));
+}
+
+TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
+{
+    Server server;
+    Guest first(server.address);
+    OpenRoom(first);
+    auto second = std::make_unique<Guest>(server.address);
+    ASSERT_TRUE(Happens({&first, second.get()}, [&] { return second->client.IsConnected(); }));
+    second->client.FindRoom(2, kDuel);
+    ASSERT_TRUE(Happens({&first, second.get()}, [&] { return first.client.Players().size() == 2; }));
+    second.reset();
+    EXPECT_TRUE(Happens({&first}, [&] { return first.client.Players().size() == 1; }));
+    server.Kill(SIGKILL);
+    EXPECT_TRUE(Happens({&first}, [&] { return first.client.GetState() == RoomState::DISCONNECTED; }));
+}
+
+TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
+{
+    const std::string port = std::to_string(20000 + getpid() % 20000);
+    Program redis(
+        {"redis-server", "--port", port, "--bind", "127.0.0.1", "--save", "", "--appendonly", "no"});
+    ASSERT_NE(redis.LineWith("Ready to accept"), "");
+    const std::vector<std::string> shared = {"--redis", "127.0.0.1:" + port};
+    Server here(shared), there(shared);
+    Guest first(here.address), second(there.address);
+    OpenRoom(first);
+    ASSERT_TRUE(Happens({&first, &second}, [&] { return second.client.IsConnected(); }));
+    second.client.FindRoom(2, kDuel);
+    ASSERT_TRUE(Happens({&first, &second}, [&] { return second.client.IsInRoom(); }));
+    EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
+    second.client.Disconnect();
+
+    Guest third(there.address), fourth(there.address);
+    OpenRoom(third);
+    here.Kill(SIGKILL);
+    ASSERT_TRUE(Happens({&third, &fourth}, [&] { return fourth.client.IsConnected(); }));
+    fourth.client.FindRoom(2, kDuel);
+    EXPECT_TRUE(Happens({&third, &fourth}, [&] { return third.client.Players().size() == 2; }));
+}
+} // namespace

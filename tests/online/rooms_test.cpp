@@ -1,0 +1,283 @@
+// The rules of the room service, with all players in one process.
+#include "Meeting.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace {
+const Properties kDuel = {{"BettingAmount", 2000}, {"GameStarted", false}, {"CombatPower", "20000"}};
+const std::vector<std::string> kShown = {"BettingAmount", "GameStarted", "CombatPower"};
+
+class Rooms : public testing::Test
+{
+protected:
+    void Open(Meeting::Guest& guest, int seats = 2, const Properties& table = kDuel)
+    {
+        guest.client.CreateRoom({.seats = seats, .table = table, .shown = kShown});
+        meeting.Settle();
+        guest.Heard();
+    }
+    void Search(Meeting::Guest& guest, int seats = 2, const Properties& shown = kDuel)
+    {
+        guest.client.FindRoom(seats, shown);
+        meeting.Settle();
+    }
+
+    Meeting meeting;
+    Meeting::Guest& first = meeting.Invite();
+    Meeting::Guest& second = meeting.Invite();
+};
+
+TEST_F(Rooms, PlayersWhoLookForTheSameMeet)
+{
+    Search(first);
+    EXPECT_EQ(first.Heard(), "nobody ");
+    first.client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown});
+    meeting.Settle();
+    EXPECT_EQ(first.Heard(), "created joined1 ");
+    Search(second);
+    EXPECT_EQ(second.Heard(), "joined2 ");
+    EXPECT_EQ(first.Heard(), "+2 ");
+    EXPECT_TRUE(first.client.IsMaster());
+    EXPECT_FALSE(second.client.IsMaster());
+    EXPECT_EQ(second.client.Players()[0]->userId, "user0");
+}
+
+TEST_F(Rooms, ASearchFindsNothingElse)
+{
+    struct Case
+    {
+        const char* what;
+        int seats;
+        Properties shown;
+        std::string lobby;
+    };
+    Properties textAmount = kDuel, stronger = kDuel;
+    textAmount["BettingAmount"] = "2000";
+    stronger["CombatPower"] = "OverPower";
+    Open(first);
+    for (const Case& one : {Case{"seats", 4, kDuel, ""}, Case{"kind of value", 2, textAmount, ""},
+                            Case{"strength", 2, stronger, ""}, Case{"lobby", 2, kDuel, "BossLobby"}}) {
+        second.client.JoinLobby(one.lobby);
+        meeting.Settle();
+        second.Heard();
+        Search(second, one.seats, one.shown);
+        EXPECT_EQ(second.Heard(), "nobody ") << one.what;
+    }
+    Meeting::Guest& older = meeting.Invite("1.0");
+    Search(older);
+    EXPECT_EQ(older.Heard(), "nobody ");
+    first.client.SetRoomOpen(false);
+    Search(second);
+    EXPECT_EQ(second.Heard(), "nobody ") << "closed";
+}
+
+TEST_F(Rooms, TwoWhoFoundNobodyAtTheSameMomentMeet)
+{
+    for (Meeting::Guest* guest : {&first, &second})
+        guest->client.FindRoom(2, kDuel);
+    meeting.Settle();
+    for (Meeting::Guest* guest : {&first, &second})
+        guest->client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown, .meetsOthers = true});
+    meeting.Settle();
+    EXPECT_EQ(first.client.Players().size(), 2);
+    EXPECT_EQ(first.client.RoomName(), second.client.RoomName());
+}
+
+TEST_F(Rooms, AFriendRoomIsReachedByItsNameAlone)
+{
+    first.client.CreateRoom({.name = "wolves", .seats = 2});
+    meeting.Settle();
+    Search(second, 2, {});
+    EXPECT_EQ(second.Heard(), "nobody ");
+    second.client.CreateRoom({.name = "wolves", .seats = 2});
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "nocreate ");
+    second.client.JoinRoom("wolves");
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "joined2 ");
+    Meeting::Guest& third = meeting.Invite();
+    third.client.JoinRoom("wolves");
+    meeting.Settle();
+    EXPECT_EQ(third.Heard(), "nojoin ") << "full";
+    first.client.LeaveRoom();
+    second.client.LeaveRoom();
+    meeting.Settle();
+    third.client.JoinRoom("wolves");
+    meeting.Settle();
+    EXPECT_EQ(third.Heard(), "nojoin ") << "gone with its last player";
+}
+
+TEST_F(Rooms, WhenTheMasterLeavesTheNextInLineIsTold)
+{
+    Open(first, 4);
+    Search(second, 4);
+    Meeting::Guest& third = meeting.Invite();
+    Search(third, 4);
+    second.Heard();
+    third.Heard();
+    first.line.Close(); // without a word
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "-1master ");
+    EXPECT_EQ(third.Heard(), "-1 ");
+    first.Heard();
+    Search(third, 4);
+    EXPECT_EQ(third.Heard(), "") << "who is in a room can't look for another";
+}
+
+TEST_F(Rooms, WhatIsPublishedBeforeAnEventIsKnownWhenItComes)
+{
+    second.client.SetPlayer({{"pvp_name", "Kestrel"}, {"countryCode", std::monostate()}});
+    Open(first);
+    Search(second);
+    EXPECT_EQ(Get<std::string>(first.client.Players()[1]->table, "pvp_name"), "Kestrel");
+    bool wasKnown = false;
+    first.client.AddEventHandler([&](int, const std::string&, int) {
+        wasKnown = Get<bool>(first.client.Players()[1]->table, "isWaittingForWin");
+    });
+    second.Heard();
+    second.client.SetPlayer({{"isWaittingForWin", true}});
+    second.client.Raise(5, "", false);
+    second.client.Raise(1, "start-game", true);
+    meeting.Settle();
+    EXPECT_TRUE(wasKnown);
+    EXPECT_EQ(second.Heard(), "1start-game@2 ");
+}
+
+TEST_F(Rooms, NoBlowAgainstTheSharedBossIsLost)
+{
+    Open(first, 0, {{"BossHP", "1000000000000"}});
+    std::vector<Meeting::Guest*> all = {&first, &second, &meeting.Invite(), &meeting.Invite()};
+    for (std::size_t i = 1; i < all.size(); ++i)
+        all[i]->client.JoinRoom(first.client.RoomName());
+    meeting.Settle();
+    for (int blow = 0; blow < 25; ++blow)
+        for (Meeting::Guest* guest : all)
+            guest->client.AddToRoomNumber("BossHP", -7);
+    meeting.Settle();
+    for (Meeting::Guest* guest : all)
+        EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000000000 - 700);
+}
+
+TEST_F(Rooms, WhoLeavesWhileARoomIsSoughtStaysOutside)
+{
+    Open(first);
+    second.client.FindRoom(2, kDuel);
+    second.client.LeaveRoom();
+    second.client.JoinRoom("nowhere"); // waits until the other is left
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "outside connected nojoin ");
+    EXPECT_EQ(first.client.Players().size(), 1);
+}
+
+TEST_F(Rooms, WhoIsSilentIsGoneAfterTenSeconds)
+{
+    Open(first);
+    Search(second);
+    first.Heard();
+    for (int second = 0; second < 12; ++second) {
+        meeting.now += 1.;
+        meeting.Tick();
+        first.client.Poll();
+    }
+    EXPECT_EQ(first.Heard(), "-2master ");
+    EXPECT_GT(first.client.LastAnswer(), 0);
+    second.client.Poll();
+    EXPECT_EQ(second.client.GetState(), RoomState::DISCONNECTED);
+}
+
+// Each breaks another rule. It costs the line of him who sent it.
+TEST_F(Rooms, WhoBreaksARuleIsPartedFromAndNobodyElse)
+{
+    Open(first);
+    Search(second);
+    const std::string longText(9000, 'x');
+    std::string manyKeys = R"({"do":"player","set":{)";
+    for (int i = 0; i < 65; ++i)
+        manyKeys += "\"k" + std::to_string(i) + "\":1,";
+    manyKeys.back() = '}';
+    for (const std::string& message :
+         {std::string(), std::string("[]"), std::string("\xff\xfe"), std::string(R"({"do":"fly"})"),
+          std::string(R"({"do":"player","set":{"a":1.5}})"),
+          std::string(R"({"do":"player","set":{"a":[1,2]}})"),
+          std::string(R"({"do":"raise","code":256,"text":"","all":true})"),
+          R"({"do":"raise","code":1,"text":")" + longText + R"(","all":true})",
+          R"({"do":"lobby","name":")" + longText + R"("})", manyKeys + "}", std::string(60000, '[')}) {
+        Meeting::Guest& rude = meeting.Invite();
+        rude.line.Send(message);
+        meeting.Settle();
+        EXPECT_EQ(rude.client.GetState(), RoomState::DISCONNECTED) << message.substr(0, 80);
+    }
+    Meeting::Guest& flood = meeting.Invite();
+    for (int i = 0; i < 1000; ++i)
+        flood.client.Raise(1, "", true), flood.line.Send(std::string(R"({"do":"alive"})"));
+    meeting.Settle();
+    EXPECT_EQ(flood.client.GetState(), RoomState::DISCONNECTED);
+    EXPECT_EQ(first.client.Players().size(), 2);
+    EXPECT_EQ(meeting.core.PlayerCount(), 2);
+}
+
+// Real messages with bytes changed, cut and doubled. The sanitizers of the debug build watch.
+TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
+{
+    Open(first);
+    Search(second);
+    const std::vector<std::string> good = {
+        R"({"do":"hello","version":"1.1","user":"x"})",
+        R"({"do":"lobby","name":"BossLobby"})",
+        R"({"do":"find","seats":2,"set":{"BettingAmount":2000,"GameStarted":false}})",
+        R"({"do":"create","name":"","seats":2,"set":{"A":[5]},"shown":["A"],"meets":true})",
+        R"({"do":"create","name":"den","seats":2,"set":{"A":"7"},"shown":[]})",
+        R"({"do":"join","name":"den"})",
+        R"({"do":"player","set":{"match_point":12,"ready":true,"gone":null}})",
+        R"({"do":"room","set":{"A":5}})",
+        R"({"do":"add","key":"A","by":-9223372036854775807})",
+        R"({"do":"open","open":false})",
+        R"({"do":"raise","code":4,"text":"[1,2,3]","all":false})",
+        R"({"do":"leave"})",
+        R"({"do":"alive"})"};
+    std::mt19937 chance(7);
+    const auto upTo = [&chance](std::size_t count) { return chance() % count; };
+    auto line = std::make_unique<Meeting::Line>(meeting);
+    for (int i = 0; i < 100000; ++i) {
+        if (line->state == ServerLine::State::CLOSED) {
+            line->Close();
+            line = std::make_unique<Meeting::Line>(meeting);
+            line->Open("here");
+            line->Send(good[0]);
+        }
+        std::string message = good[upTo(good.size())];
+        for (std::size_t changes = upTo(3); changes > 0; --changes) {
+            const std::size_t at = upTo(message.size());
+            switch (upTo(3)) {
+            case 0:
+                message[at] = static_cast<char>(chance());
+                break;
+            case 1:
+                message.erase(at, upTo(9));
+                break;
+            default:
+                message.insert(at, message.substr(upTo(message.size()), upTo(9)));
+                break;
+            }
+            message += ' ';
+        }
+        line->Send(message);
+        line->come.clear();
+        meeting.now += 0.02;
+        if (i % 50 == 0) { // the others answer the server
+            meeting.Tick();
+            first.client.Poll();
+            second.client.Poll();
+        }
+    }
+    line->Close();
+    first.client.Raise(5, "", false);
+    first.client.Poll();
+    second.client.Poll();
+    EXPECT_EQ(second.Heard(), "joined2 5@1 ");
+    EXPECT_EQ(meeting.core.PlayerCount(), 2);
+    EXPECT_EQ(meeting.core.RoomCount(), 1);
+}
+} // namespace

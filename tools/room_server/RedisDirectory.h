@@ -1,0 +1,60 @@
+// The open rooms of all servers that share one Redis, so that two players meet wherever each of them has come in.
+//
+// A server's rooms count only while it gives signs of life; with it go its rooms and no others. Without Redis, each server
+// works with its own rooms until it is back.
+#pragma once
+
+#include "online/rooms/RoomDirectory.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <set>
+#include <thread>
+#include <vector>
+
+struct redisContext;
+
+class RedisDirectory : public LocalDirectory
+{
+public:
+    using Post = std::function<void(std::function<void()>)>;
+
+    // `redis` and `self` are "host:port"; `self` is where players reach this server. Answers come through `post`.
+    RedisDirectory(const std::string& redis, const std::string& self, Post post);
+    ~RedisDirectory() override;
+
+    void List(const std::string& kind, const std::string& room) override;
+    void Unlist(const std::string& kind, const std::string& room) override;
+    void Search(const std::string& kind, Answer answer) override;
+    void Claim(const std::string& room, std::function<void(bool)> answer) override;
+    void Release(const std::string& room) override;
+    void Find(const std::string& room, Answer answer) override;
+
+private:
+    using Words = std::vector<std::string>;
+    // None when Redis doesn't answer.
+    using Reply = std::function<void(const std::optional<std::string>&)>;
+    struct Question
+    {
+        Words words;
+        Reply reply; // may be none
+    };
+    void Ask(Words words, Reply reply = {});
+    void Work();
+    void Connect();
+    std::optional<std::string> Do(const Words& words);
+    void TellAll();
+
+    std::string m_Redis, m_Self; // with a mark of this start: what an earlier one left behind is not ours
+    Post m_Post;
+    std::set<std::pair<std::string, std::string>> m_Listed;
+    std::set<std::string> m_Claimed;
+
+    std::mutex m_Mutex;
+    std::condition_variable m_Wake;
+    std::deque<Question> m_Questions;
+    bool m_Ends = false;
+    redisContext* m_Context = nullptr; // of the worker
+    std::thread m_Worker;
+};

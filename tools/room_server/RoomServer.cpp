@@ -1,0 +1,244 @@
+#include "RoomServer.h"
+
+#include "RedisDirectory.h"
+#include "online/rooms/Frames.h"
+#include "online/rooms/RoomServerCore.h"
+
+#include <asio.hpp>
+#include <asio/ssl.hpp>
+
+#include <array>
+#include <chrono>
+#include <cstdio>
+#include <map>
+
+using asio::ip::tcp;
+using asio::ssl::stream_base;
+using Encrypted = asio::ssl::stream<tcp::socket>;
+using Failure = asio::error_code;
+
+namespace {
+constexpr auto kTick = std::chrono::milliseconds(20);
+constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
+constexpr std::size_t kMostUnsent = 256 * 1024;                    // a slow reader loses his line
+
+double Now()
+{
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+struct Unsent
+{
+    std::array<char, Frames::kHeader> header;
+    std::shared_ptr<const std::string> text;
+};
+
+// One player's line. It lives as long as something is under way on it.
+template <class Stream>
+class Line : public PlayerLine, public std::enable_shared_from_this<Line<Stream>>
+{
+public:
+    Line(Stream stream, RoomServerCore& core, std::function<void()> onEnd)
+        : m_Stream(std::move(stream)), m_Core(core), m_OnEnd(std::move(onEnd))
+    {
+    }
+
+    void Begin()
+    {
+        m_Stream.lowest_layer().set_option(tcp::no_delay(true));
+        m_Id = m_Core.LineOpened(*this);
+        if constexpr (std::is_same_v<Stream, Encrypted>)
+            m_Stream.async_handshake(stream_base::server, [self = this->shared_from_this()](Failure failure) {
+                failure ? self->End() : self->Read();
+            });
+        else
+            Read();
+    }
+
+    void Send(const std::shared_ptr<const std::string>& text) override
+    {
+        if (m_HasEnded)
+            return;
+        m_UnsentBytes += text->size();
+        if (m_UnsentBytes > kMostUnsent)
+            return End();
+        m_Unsent.push_back({Frames::HeaderOf(*text), text});
+        if (m_Writing.empty())
+            Write();
+    }
+
+    void End() override
+    {
+        if (std::exchange(m_HasEnded, true))
+            return;
+        Failure ignored;
+        m_Stream.lowest_layer().close(ignored);
+        asio::post(m_Stream.get_executor(), [self = this->shared_from_this()] {
+            self->m_Core.LineEnded(self->m_Id);
+            self->m_OnEnd();
+        });
+    }
+
+private:
+    void Read()
+    {
+        m_Stream.async_read_some(asio::buffer(m_Buffer),
+                                 [self = this->shared_from_this()](Failure failure, std::size_t length) {
+                                     if (failure || !self->Take({self->m_Buffer.data(), length}))
+                                         return self->End();
+                                     if (!self->m_HasEnded)
+                                         self->Read();
+                                 });
+    }
+
+    bool Take(std::string_view bytes)
+    {
+        const bool isContinued = !m_Begun.empty();
+        if (isContinued)
+            bytes = m_Begun.append(bytes);
+        bool isBroken = false;
+        while (!m_HasEnded) {
+            const auto message = Frames::Take(bytes, isBroken);
+            if (!message)
+                break;
+            m_Core.Receive(m_Id, *message);
+        }
+        m_Begun = std::string(bytes);
+        return !isBroken;
+    }
+
+    void Write()
+    {
+        m_Writing.swap(m_Unsent);
+        std::vector<asio::const_buffer> buffers;
+        for (const Unsent& unsent : m_Writing) {
+            buffers.push_back(asio::buffer(unsent.header));
+            buffers.push_back(asio::buffer(*unsent.text));
+        }
+        asio::async_write(m_Stream, buffers, [self = this->shared_from_this()](Failure failure, std::size_t) {
+            for (const Unsent& unsent : self->m_Writing)
+                self->m_UnsentBytes -= unsent.text->size();
+            self->m_Writing.clear();
+            if (failure)
+                self->End();
+            else if (!self->m_Unsent.empty() && !self->m_HasEnded)
+                self->Write();
+        });
+    }
+
+    Stream m_Stream;
+    RoomServerCore& m_Core;
+    std::function<void()> m_OnEnd;
+    RoomServerCore::Id m_Id = 0;
+    bool m_HasEnded = false;
+    std::array<char, 2048> m_Buffer;
+    std::string m_Begun; // of a message whose rest is still to come
+    std::vector<Unsent> m_Unsent, m_Writing;
+    std::size_t m_UnsentBytes = 0;
+};
+
+class Server
+{
+public:
+    explicit Server(const RoomServerSettings& settings)
+        : m_Settings(settings), m_Acceptor(m_Work), m_Timer(m_Work), m_Signals(m_Work, SIGINT, SIGTERM)
+    {
+        const tcp::endpoint place(asio::ip::make_address(settings.address),
+                                  static_cast<unsigned short>(settings.port));
+        m_Acceptor.open(place.protocol());
+        m_Acceptor.set_option(tcp::acceptor::reuse_address(true));
+        m_Acceptor.bind(place);
+        m_Acceptor.listen(4096);
+        if (!settings.certificate.empty()) {
+            m_Encryption.set_options(asio::ssl::context::default_workarounds | asio::ssl::context::no_sslv2 |
+                                     asio::ssl::context::no_sslv3 | asio::ssl::context::no_tlsv1 |
+                                     asio::ssl::context::no_tlsv1_1);
+            m_Encryption.use_certificate_chain_file(settings.certificate);
+            m_Encryption.use_private_key_file(settings.key, asio::ssl::context::pem);
+        }
+        const std::string self = settings.address + ':' + std::to_string(m_Acceptor.local_endpoint().port());
+        if (settings.redis.empty())
+            m_Directory = std::make_unique<LocalDirectory>();
+        else
+            m_Directory = std::make_unique<RedisDirectory>(
+                settings.redis, settings.publicName.empty() ? self : settings.publicName,
+                [this](std::function<void()> call) { asio::post(m_Work, std::move(call)); });
+        m_Core = std::make_unique<RoomServerCore>(*m_Directory, Now);
+        std::printf("rooms are open at %s\n", self.c_str());
+        std::fflush(stdout);
+    }
+
+    void Run()
+    {
+        m_Signals.async_wait([this](Failure, int) { m_Work.stop(); });
+        Accept();
+        Tick();
+        m_Work.run();
+    }
+
+private:
+    void Accept()
+    {
+        m_Acceptor.async_accept([this](Failure failure, tcp::socket socket) {
+            if (failure) {
+                m_Rest.expires_after(kRestAfterFailure);
+                return m_Rest.async_wait([this](Failure) { Accept(); });
+            }
+            Welcome(std::move(socket));
+            Accept();
+        });
+    }
+
+    void Welcome(tcp::socket socket)
+    {
+        Failure failure;
+        const asio::ip::address from = socket.remote_endpoint(failure).address();
+        if (failure || (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+            return;
+        ++m_Lines[from];
+        const auto onEnd = [this, from] {
+            if (--m_Lines[from] == 0)
+                m_Lines.erase(from);
+        };
+        if (m_Settings.certificate.empty())
+            std::make_shared<Line<tcp::socket>>(std::move(socket), *m_Core, onEnd)->Begin();
+        else
+            std::make_shared<Line<Encrypted>>(Encrypted(std::move(socket), m_Encryption), *m_Core, onEnd)
+                ->Begin();
+    }
+
+    void Tick()
+    {
+        m_Core->Tick();
+        if (m_Core->PlayerCount() > 0)
+            m_LastSeen = Now();
+        if (m_Settings.idleSeconds > 0 && Now() - m_LastSeen > m_Settings.idleSeconds)
+            return m_Work.stop();
+        m_Timer.expires_after(kTick);
+        m_Timer.async_wait([this](Failure) { Tick(); });
+    }
+
+    const RoomServerSettings& m_Settings;
+    asio::io_context m_Work{1}; // outlives those who hand it work
+    std::unique_ptr<RoomDirectory> m_Directory;
+    std::unique_ptr<RoomServerCore> m_Core;
+    asio::ssl::context m_Encryption{asio::ssl::context::tls_server};
+    tcp::acceptor m_Acceptor;
+    asio::steady_timer m_Timer, m_Rest{m_Work};
+    asio::signal_set m_Signals;
+    std::map<asio::ip::address, int> m_Lines;
+    double m_LastSeen = Now();
+};
+} // namespace
+
+bool RunRoomServer(const RoomServerSettings& settings)
+{
+    try {
+        Server(settings).Run();
+        return true;
+    } catch (const std::exception& problem) {
+        std::fprintf(stderr, "the room server can't open %s:%d: %s\n", settings.address.c_str(),
+                     settings.port, problem.what());
+        return false;
+    }
+}
