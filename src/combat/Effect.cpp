@@ -1,11 +1,13 @@
 #include "combat/Effect.h"
 
+#include "engine/core/Random.h"
 #include "engine/data/Fields.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"
 
 REGISTER_COMPONENT(Effect);
+REGISTER_COMPONENT(EffectBlast);
 REGISTER_COMPONENT(EffectBulletImpact);
 REGISTER_COMPONENT(MetalImpactScript);
 
@@ -14,6 +16,21 @@ void Effect::OnRunning()
     m_LifeTime -= GameTime::Delta();
     if (m_LifeTime <= 0.f)
         SpriteManager::DespawnPool(&GetObject());
+}
+
+void EffectBlast::Setup(float lifeTime)
+{
+    Effect::Setup(lifeTime);
+    GetObject().SetLocalAngle(Random::Range(0.f, 360.f));
+    const int chosen = Random::Range(0, static_cast<int>(m_Looks.size()));
+    for (int i = 0; i < static_cast<int>(m_Looks.size()); ++i)
+        if (m_Looks[i])
+            m_Looks[i]->SetActive(i == chosen);
+}
+
+void EffectBlast::Describe(Fields& fields)
+{
+    fields("Looks", m_Looks);
 }
 
 void EffectBulletImpact::SetColor(Color color)

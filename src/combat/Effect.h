@@ -20,6 +20,16 @@ public:
     float m_LifeTime = 0.f; // seconds left
 };
 
+// A blast, which never looks the same twice: one of its looks is lit each time, turned by chance.
+class EffectBlast : public Effect
+{
+public:
+    void Setup(float lifeTime) override;
+    void Describe(Fields& fields) override; // "Looks"
+
+    std::vector<Ref<Object>> m_Looks;
+};
+
 // One that takes the colour of what made it.
 class EffectBulletImpact : public Effect
 {

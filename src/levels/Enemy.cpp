@@ -26,6 +26,7 @@ namespace {
 constexpr float kImpatientAfter = 15.f, kLeavesAfter = 20.f; // seconds
 constexpr float kLeastLifeTime = 2.f;
 constexpr float kOutX = 15.f;
+constexpr float kLastShake = 0.14f;
 constexpr float kZoomsBelow = 9.f; // above the camera
 constexpr int kMostHoverDraws = 32;
 
@@ -288,6 +289,10 @@ void Enemy::OnStartDead()
         CountKill();
     const CharacterSize size = m_CharacterInfo ? m_CharacterInfo->size : CharacterSize::SMALL;
     battle.PutExplosion(Position(), static_cast<int>(size));
+    if (IsLastEnemy) {
+        battle.PutEffect("Explosion_Last", Position());
+        battle.ShakeCamera(kLastShake);
+    }
     OnDrop();
     Reset();
     SpriteManager::DespawnPool(&GetObject());

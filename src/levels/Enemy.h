@@ -24,6 +24,8 @@ public:
     void InitSpecification(int maxHp, int damage, float speed, float maxSpeed, float accel,
                            int level) override;
     void Reset() override;
+    // For the one that stands in two places: after the set-up, before Battlecry.
+    virtual void SetHeadPoints(Vector3 /*headPoint1*/, Vector3 /*headPoint2*/) {}
 
     // --- Every frame.
 

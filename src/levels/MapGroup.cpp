@@ -19,7 +19,7 @@ constexpr Bonus kBonuses[] = {{0, 0}, {12, 2}, {20, 4}}; // by GameMode
 // Gates and meteorites needn't be destroyed.
 bool IsCounted(int enemyID)
 {
-    return enemyID != 119 && (enemyID < 162 || enemyID > 164);
+    return enemyID != kLightningGate && (enemyID < 162 || enemyID > 164);
 }
 } // namespace
 

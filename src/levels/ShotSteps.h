@@ -1,6 +1,6 @@
 // What enemies and bosses do, written as stage directions: in a template's row, or in a boss's routine:
 //
-//     while (GetCurrentHpPercentage() > 0.5f)
+//     while (GetCurrentHpPercentage() > 50.f)
 //         co_await Do("pre 0, wait 0.4, fire 0+1, wait gun 0");
 //
 //     fire 0+1                guns 0 and 1 fire, in this order

@@ -1,7 +1,6 @@
 #include "levels/Spawner.h"
 
 #include "combat/Battle.h"
-#include "combat/Character.h"
 #include "config/GameData.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
@@ -10,6 +9,7 @@
 #include "framework/EventManager.h"
 #include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
+#include "levels/Enemy.h"
 #include "levels/EnemyOrder.h"
 #include "levels/MapGroup.h"
 
@@ -88,6 +88,10 @@ void OnceSpawner::StartSpawn()
 
 void OnceSpawner::Spawn()
 {
+    if (m_ID == kLightningGate) {
+        SpawnGate();
+        return;
+    }
     EnemyOrder order = Order();
     order.isLastEnemy = IsLastEnemySpawner;
     const bool isBoss = GameData::Instance && GameData::Instance->GetEnemyType(m_ID) == EnemyType::BOSS;
@@ -101,6 +105,20 @@ void OnceSpawner::Spawn()
         if (isBoss)
             EventManager::TriggerEvent("BossWarning");
     }
+}
+
+void OnceSpawner::SpawnGate()
+{
+    if (m_Points.size() < 2) {
+        Log::Error(GetObject().Name() + ": a gate needs two points");
+        return;
+    }
+    const Vector3 left = GetObject().ToWorld(m_Points[0]), right = GetObject().ToWorld(m_Points[1]);
+    auto* gate = dynamic_cast<Enemy*>(Order().Place(left));
+    if (!gate)
+        return;
+    gate->SetHeadPoints(left, right);
+    gate->Battlecry();
 }
 
 void OnceSpawner::OnBurstsOver()

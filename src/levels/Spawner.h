@@ -7,7 +7,7 @@
 //     MeteoriteSpawn   a volley of rocks
 //     GroupSpawner     starts other spawners
 //
-// Levels are written as rows of text, from which these are made: see LevelScript.h.
+// Levels are written as rows of text, from which these are made: see LevelWave.h.
 #pragma once
 
 #include "combat/Callback.h"
@@ -17,6 +17,9 @@ class BezierSpline;
 class Character;
 class MapGroup;
 struct EnemyOrder;
+
+// It spans two places, so one wave with two points is one gate.
+constexpr int kLightningGate = 119;
 
 enum class SpawnerType
 {
@@ -85,6 +88,9 @@ public:
 protected:
     bool IsGoodToStart() const override;
     void OnBurstsOver() override;
+
+private:
+    void SpawnGate();
 };
 
 // What trains have in common: the spawner carries their way, and stays until the last one is dead, gone or through.

@@ -1,6 +1,7 @@
 // What falls from the dead, the score, and what the player's strength makes of online matches.
 #include "combat/Effect.h"
 #include "combat/Percent.h"
+#include "engine/scene/GameTime.h"
 #include "framework/CameraController.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
@@ -18,6 +19,7 @@ constexpr int kBooster = 1, kSuperBooster = 2;
 constexpr int kHighestLevel = 6; // of the ship's power, before super mode
 constexpr float kBossDropPause = 3.f;
 constexpr float kEffectSeconds = 1.f;
+constexpr float kHugeBlast = 1.5f, kLargeShake = 0.035f, kHugeShake = 0.08f;
 
 PlayerProfile& Profile()
 {
@@ -41,6 +43,18 @@ Kind* Drop(std::string_view pool, Vector3 position)
     object->SetPosition(position);
     item->RegisterInScene();
     return item;
+}
+
+// Quick kills in a row swell from blast to blast.
+float BlastAfter(double now)
+{
+    constexpr double kPause = 0.5; // seconds that end a row
+    constexpr float kGrowth = 0.07f, kLargest = 1.7f;
+    static double s_Last = 0.;
+    static int s_InRow = 0;
+    s_InRow = now >= s_Last && now - s_Last < kPause ? s_InRow + 1 : 0;
+    s_Last = now;
+    return std::min(0.95f + kGrowth * static_cast<float>(s_InRow), kLargest);
 }
 
 std::vector<int> OwnedParts(PartType type)
@@ -213,7 +227,11 @@ void GameManager::PutEffect(Vector3 position, int size)
     const bool isLarge = size == 2 || size == 3;
     if (SoundManager* sounds = SoundManager::Instance; sounds && (size == 1 || isLarge))
         sounds->PlayExplosionFx(isLarge ? 3 : 1, position);
-    PutEffect(isLarge ? "Explosion_8" : "Explosion_1", position);
+    Object* blast = PutEffect(isLarge ? "Explosion_8" : "Explosion_1", position);
+    if (blast)
+        blast->SetLocalScale(size == 3 ? kHugeBlast : BlastAfter(GameTime::Now()));
+    if (isLarge)
+        ShakeCamera(size == 3 ? kHugeShake : kLargeShake);
 }
 
 Object* GameManager::PutEffect(std::string_view effectName, Vector3 position)

@@ -196,6 +196,28 @@ int BaseQuest::GetStatus() const
     return !IsCompleted() ? 0 : isClaimed ? 2 : 1;
 }
 
+std::optional<Item> BaseQuest::GetRequiredItem() const
+{
+    const int booster = SubParameter(0, 0);
+    if (id == UseSuperBooster)
+        return booster == static_cast<int>(SuperPreBoosterType::SUPER_BOOM) ? Item::SUPER_BOOM
+                                                                            : Item::SUPER_SHIELD;
+    if (id != UseBooster)
+        return {};
+    switch (static_cast<PreBoosterType>(booster)) {
+    case PreBoosterType::B_BOOSTER:
+        return Item::BOOSTER_B;
+    case PreBoosterType::DOUBLE_COIN:
+        return Item::BOOSTER_DOUBLEGOLD;
+    case PreBoosterType::MAGNET:
+        return Item::BOOSTER_MAGNET;
+    case PreBoosterType::MAX_HP:
+        return Item::BOOSTER_HP;
+    default:
+        return Item::SUPER_SHIELD;
+    }
+}
+
 int BaseQuest::SubParameter(std::size_t index, int otherwise) const
 {
     return index < subParameters.size() ? subParameters[index] : otherwise;

@@ -4,6 +4,8 @@
 
 #include "progress/Quest.h"
 
+#include <optional>
+
 class BaseQuest : public Quest
 {
 public:
@@ -47,7 +49,8 @@ public:
     bool IsCompleted() const override;
     // The notices of a match set isSuccessLast, at its start and when they announce the quest.
     bool IsJustFinished() const override { return IsCompleted() && !isSuccessLast; }
-    int GetStatus() const; // 0 open, 1 to be claimed, 2 claimed
+    int GetStatus() const;                       // 0 open, 1 to be claimed, 2 claimed
+    std::optional<Item> GetRequiredItem() const; // the booster that is to be used
 
     // Percent more of the reward.
     void SetBonusPercent(int percent) { bonusPercent = percent; }

@@ -101,9 +101,27 @@ void DailyQuestManager::UpdateDailyQuestReward()
 
 void DailyQuestManager::ClaimDailyQuest(int subID)
 {
-    for (const auto& quest : m_CurrentDailyQuests)
-        if (quest->subID == subID)
-            quest->Claim();
+    for (const auto& quest : m_CurrentDailyQuests) {
+        if (quest->subID != subID || quest->GetStatus() != 1)
+            continue;
+        const int before = GetTotalCompletedQuest(), step = GetCompletedStep(before + 1);
+        if (step > GetCompletedStep(before))
+            GetRewardFromStreak(step);
+        quest->Claim(); // saves all of it
+    }
+}
+
+int DailyQuestManager::GetCompletedStep(int claims)
+{
+    return claims >= 5 ? 3 : claims == 4 ? 2 : claims >= 2 ? 1 : 0;
+}
+
+void DailyQuestManager::GetRewardFromStreak(int step)
+{
+    if (step == 3)
+        Player().AddStorageEpicBox(1);
+    else
+        Player().AddStorageNormalBox(step);
 }
 
 bool DailyQuestManager::HasAnyQuestToClaim() const

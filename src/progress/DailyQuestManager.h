@@ -17,7 +17,10 @@ public:
     void LoadDailyQuest();
 
     const std::vector<std::unique_ptr<BaseQuest>>& GetDailyQuests() const { return m_CurrentDailyQuests; }
-    void ClaimDailyQuest(int subID); // its place in the list
+    // By its place in the list, and only one that is done. The second, fourth and fifth claim of a day bring boxes, too. Its
+    // own reward is paid by whoever shows it.
+    void ClaimDailyQuest(int subID);
+    static int GetCompletedStep(int claims); // how many of these three have come with so many claims
     bool HasAnyQuestToClaim() const;
     int GetTotalCompletedQuest() const; // and claimed
 
@@ -32,6 +35,7 @@ public:
 
 private:
     static std::unique_ptr<BaseQuest> GetRandomQuest(int rank);
+    static void GetRewardFromStreak(int step);
     BaseQuest& Add(std::unique_ptr<BaseQuest> quest, int position);
 
     std::vector<std::unique_ptr<BaseQuest>> m_CurrentDailyQuests;

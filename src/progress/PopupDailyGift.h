@@ -1,10 +1,39 @@
-// The gifts of the days on which the player comes. Its screen is still to come.
+// A gift for each day on which the player comes, 28 in a row and then from the beginning. Days that he misses change nothing.
 #pragma once
 
+#include "config/DailyGiftPack.h"
+#include "engine/anim/Tween.h"
+#include "engine/draw/Sprite.h"
 #include "framework/UICanvas.h"
+
+#include <vector>
+
+class UIDailyGiftItem;
 
 class PopupDailyGift : public UICanvas
 {
 public:
-    void Setup(bool /*enableClaim*/, std::function<void()> /*onClosed*/) {} // before it is shown
+    // Before it is shown: whether today's gift is still to be claimed, and what follows when it has been and he closes the popup.
+    void Setup(bool enableClaim, std::function<void()> onClosed);
+    void OnClaim();
+
+    void OnCreate() override { Init(false); }
+    void OnStartOpen() override;
+    void OnClose() override;
+    void OnClosed() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+private:
+    void LoadDailyGift();
+    void ShowClaim(bool isClaimable);
+    UIDailyGiftItem& Cell(int day) const;
+
+    Ref<Object> m_ScrollContent;         // the cells, in the order of days
+    Ref<Object> m_ImageCurrentDailyGift; // around today's
+    Ref<Object> _btClaim, _btClose;
+    std::vector<SpriteRef> _spriteGiftLayout; // a cell's ground, by DailyGiftType
+    Tween m_Pulse;
+    int DayCount = 0; // the next gift, from 0
+    bool m_IsClaimable = false, m_IsClaimed = false;
+    std::function<void()> m_CloseCallback;
 };

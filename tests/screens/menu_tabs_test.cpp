@@ -146,23 +146,18 @@ TEST_F(TabsTest, ASecondTapHasToWait)
     EXPECT_EQ(Shown(), "BOX");
 }
 
-TEST_F(TabsTest, ATabWithoutAScreenIsLockedAndChangesNothing)
+TEST_F(TabsTest, AButtonWithoutAScreenIsLockedAndHasNoBadge)
 {
-    Make({"CARD"});
     GoHome();
-    EXPECT_TRUE(bar->_btCard->IsOpen());
-    EXPECT_FALSE(bar->_btnBox->IsOpen());
-    bar->OnNotificationDailyQuest(true);
-    EXPECT_FALSE(bar->_btDailyQuest->GetObject().Child("Badge")->IsActive());
-
-    Tap(bar->_btnBox);
+    auto* friends = FindObject("InviteFriend")->Get<ScreenButton>();
+    EXPECT_FALSE(friends->IsOpen());
+    friends->Click();
+    Run(1.f);
     EXPECT_EQ(Shown() + Marked(), "");
-    Tap(bar->_btCard);
-    Tap(bar->_btnBox);
-    EventManager::TriggerEvent("OpenIAPGold");
-    EventManager::TriggerEvent("SwitchCardToIAPGem");
-    RunFrames(50);
-    EXPECT_EQ(Shown() + " " + Marked(), "CARD btCard");
+    auto* quests = bar->_btDailyQuest.Get();
+    EXPECT_TRUE(quests->IsOpen());
+    quests->ShowBadge(true);
+    EXPECT_TRUE(quests->GetObject().Child("Badge")->IsActive());
 }
 
 TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)

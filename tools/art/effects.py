@@ -2,8 +2,8 @@
 from hulls import *
 from palette import *
 
-# The colours of the ship's five tiers, as the beams and bursts use them.
-TIER = ["#00eaff", "#faf75b", "#65f761", "#a757f7", "#f459ee"]
+# The colours of the ship's five tiers: always cool, so that nothing of the player's looks like gold or danger.
+TIER = ["#00dcff", "#4f8cff", "#35ffa6", "#a757f7", "#c8b4ff"]
 
 
 def halo(p, shape, color, reach, strength):
@@ -18,7 +18,7 @@ def halo(p, shape, color, reach, strength):
 
 def bolt(width, length, color, fins=0, name=None, tail=0):
     w, l = width / 2, length / 2
-    p = Picture(width + 22, length + 24 + 2 * tail)
+    p = Picture(width + 28, length + 30 + 2 * tail)
     if tail:  # a streak of light that it draws behind itself
         streak = sym((0, 0), (w * 0.9, l * 0.3), (0.4, l + tail))
         p.fill(streak.buffer(3), down((color, 0.45), (color, 0)))
@@ -51,7 +51,7 @@ def bolt(width, length, color, fins=0, name=None, tail=0):
             -l,
         )
     )
-    halo(p, body, color, 10, 0.6)
+    halo(p, body, color, 13, 0.75)
     p.fill(body.buffer(1.2), color, 0.8)
     if fins:
         fin = both(poly((w * 0.5, l * 0.05), (w + 5, l * 0.55), (w + 3, l * 0.8), (w * 0.3, l * 0.6)))
@@ -63,16 +63,16 @@ def bolt(width, length, color, fins=0, name=None, tail=0):
 
 def player_shots():
     for tier, color in enumerate(TIER, 1):
-        cool = mix(color, "#9fe8ff", 0.25)
+        cool = mix(color, "#9fe8ff", 0.12)
         for step in range(5):
-            bolt(10 + step * 1.4, 52 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 44)
-            bolt(9 + step * 1.3, 38 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 30)
-        bolt(15, 46, cool, 1, "bullet_4_%d_0" % tier)
+            bolt(15 + step * 1.6, 58 + step * 6, cool, step >= 3, "bullet_1_%d_%d" % (tier, step), 44)
+            bolt(17 + step * 1.6, 50 + step * 4, cool, step >= 3, "bullet_2_%d_%d" % (tier, step), 30)
+        bolt(20, 54, cool, 1, "bullet_4_%d_0" % tier)
         shell(tier, cool)
     bolt(8, 40, CYAN, 0, "bullet_3")
-    bolt(7, 34, "#ff8af0", 0, "bullet_44")
+    bolt(9, 38, "#b79bff", 0, "bullet_44")
     bolt(20, 84, CYAN, 1, "bullet_9")
-    bolt(16, 64, "#ffd45a", 1, "bullet_10")
+    bolt(16, 64, "#7ff0e0", 1, "bullet_10")
     bolt(22, 90, "#d79bff", 1, "bullet_11")
     bolt(7, 30, "#8db4ff", 0, "bullet_wing_3")
     bolt(9, 34, "#9dff8a", 1, "bullet_wing_4")
@@ -81,7 +81,7 @@ def player_shots():
         bolt(
             6 + step * 0.9,
             26 + step * 3,
-            ["#7fe4ff", "#7fe4ff", "#9dffc0", "#c0a8ff", "#ff9df0", "#ffffff"][step - 1],
+            ["#7fe4ff", "#7fe4ff", "#9dffc0", "#c0a8ff", "#8ab4ff", "#ffffff"][step - 1],
             step > 3,
             "bullet_wing_2.%d" % step,
         )
@@ -126,15 +126,15 @@ def comet():
 def shell(tier, color):
     """Wing ship 1 throws these."""
     p = Picture(52, 62)
-    p.glow(0, 0, 25, color, 0.5)
+    p.glow(0, 0, 25, color, 0.3)
     for side in (-1, 1):
         p.plate(poly((side * 6, 8), (side * 15, 22), (side * 13, 26), (side * 4, 20)), color, 1.5, 1.6)
     body = soften(sym((0, -26), (8, -16), (11, 0), (8, 16), (0, 20)), 2)
-    p.plate(body, "#e6eefc", 2.4, 2)
+    p.plate(body, "#7f9cc8", 2.4, 2)
     p.fill(rect(0, -2, 30, 7).intersection(body.buffer(-1)), color)
     if tier > 2:
         p.fill(rect(0, 9, 30, 4).intersection(body.buffer(-1)), color)
-    p.fill(circle(0, -13, 3), "#ffffff").save("flight/Bom_%d" % tier)
+    p.fill(circle(0, -13, 3), light(color, 0.5)).save("flight/Bom_%d" % tier)
 
 
 # --- Enemy shots: warm and round, light heart, dark rim, so that they stand out on everything.

@@ -140,6 +140,14 @@ def wheel():
     p.fill(move(arrow, 0, 6).buffer(4), INK, 0.5)
     p.plate(arrow, RED, 5, 4).fill(circle(0, -22, 15), "#ffffff").fill(circle(0, -22, 10), "#ffcf5a")
     p.save("screens/spin_pointer")
+    # Light on one of the slices, around the middle of the wheel.
+    p = Picture(220, 780)
+    edge = [(math.sin(math.radians(a)), -math.cos(math.radians(a))) for a in range(-15, 16, 3)]
+    p.fill(
+        poly(*[(96 * x, 96 * y) for x, y in edge], *[(382 * x, 382 * y) for x, y in reversed(edge)]),
+        glowing(0, 0, 382, ("#ffffff", 0.0), ("#ffffff", 0.6)),
+    )
+    p.save("screens/spin_light")
 
 
 def badges():

@@ -1,6 +1,7 @@
 // The player: what he owns and how far he is.
 #include "Steps.h"
 #include "profile/ProfileManager.h"
+#include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
 
 namespace {
@@ -72,6 +73,19 @@ const AddStep s_Quest("profile quest SLOT KIND MISSING",
                           quests[slot] = *MainQuestManager::CreateNewMainQuestByID(kind, slot);
                           quests[slot].collected = std::max(quests[slot].targetNumber - ToInt(given[2]), 0);
                           Manager().MainQuestManager().LoadMainQuest(quests);
+                      });
+const AddStep s_Daily("profile daily SLOT KIND MISSING", "the same for one of today's quests, from 0",
+                      [](Drive&, const Arguments& given) {
+                          std::vector<QuestRecord>& quests = Player().GetDailyQuests();
+                          const int slot = ToInt(given[0]), kind = ToInt(given[1]);
+                          if (slot < 0 || slot >= std::ssize(quests) || kind < 1 ||
+                              kind > BaseQuest::UpgradePowerCore)
+                              throw StepFailed{"there is no such quest"};
+                          BaseQuest quest(kind, quests[slot].rank);
+                          quest.targetNumber = BaseQuest::GetDailyTarget(kind, quest.rank);
+                          quest.collected = std::max(quest.targetNumber - ToInt(given[2]), 0);
+                          quests[slot] = quest;
+                          Manager().DailyQuestManager().LoadDailyQuest();
                       });
 
 const AddCondition s_HasGold("gold AMOUNT", "the player has exactly this much gold",

@@ -51,11 +51,18 @@ Referee::Purse Referee::ReadPurse()
     int boosters = 0;
     for (const std::vector<int>& kinds : {player.m_PreBoosters, player.GetTotalSuperPreBooster()})
         boosters += std::accumulate(kinds.begin(), kinds.end(), 0);
+    int pieces = 0;
+    for (const auto* parts : {&player.m_MainShips, &player.m_SubShips, &player.m_CorePowers})
+        for (const MachinePart& part : *parts)
+            pieces += part.piece;
     return {player.GetGold(),
             player.GetGem(),
             player.GetCurrentLife(),
             boosters,
             player.GetTotalStar(),
+            player.GetTotalStorageNormalBox() + player.GetTotalStorageEpicBox() +
+                player.GetRemainingSpinTime(),
+            pieces,
             player.IsSelecting(),
             GameManager::Instance->IsPreLoseGame()};
 }
@@ -90,12 +97,17 @@ void Referee::LookAtPurse()
         throw StepFailed{"he has less than nothing"};
     if (now.stars < before.stars)
         throw StepFailed{Change("stars", before.stars, now.stars)};
-    const bool gotSomething = now.boosters > before.boosters || now.lives > before.lives ||
+    const bool gotSomething = now.gold > before.gold || now.gems > before.gems || now.stars > before.stars ||
+                              now.boxes > before.boxes || now.pieces > before.pieces ||
+                              now.boosters > before.boosters || now.lives > before.lives ||
                               (now.isSelecting && !before.isSelecting) || (before.isDown && !now.isDown);
     if (now.gold < before.gold && !gotSomething)
         throw StepFailed{Change("gold", before.gold, now.gold) + ", and he got nothing for it"};
     if (now.gems < before.gems && !gotSomething)
         throw StepFailed{Change("gems", before.gems, now.gems) + ", and he got nothing for it"};
+    if (now.boxes < before.boxes && !gotSomething)
+        throw StepFailed{Change("boxes and tickets", before.boxes, now.boxes) +
+                         ", and he got nothing for it"};
     if (now.boosters < before.boosters && !(IsMatch(m_Scene) && GameTime::RealNow() < m_ArrivedAt + 1.))
         throw StepFailed{Change("boosters", before.boosters, now.boosters) + " without a match"};
     if (now.lives < before.lives) {

@@ -59,6 +59,7 @@ void PlayLines(const Script& script, Relay& relay, GameLog& log)
     relay.screen = drive.GetScreen();
     if (drive.IsKilled()) {
         std::fflush(nullptr);
+        Files::FinishWrites(); // what was to be written had time: frames last much longer than here
         _exit(0);
     }
 }

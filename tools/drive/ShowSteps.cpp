@@ -5,7 +5,7 @@
 #include "enemies/RosterEnemy.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/World.h"
-#include "framework/SpriteManager.h"
+#include "levels/Spawner.h"
 
 namespace {
 // The part of a wave's row that says where it comes from.
@@ -19,7 +19,7 @@ std::string ComingOf(const CharacterInfo& info)
         return R"("Rocks": [[-2, 11], [1.5, 13, 1.3]], "Angle": 10)";
     if (info.characterType == EnemyType::BOSS)
         return R"("Places": [[0, 13]])";
-    if (info.id == 119)
+    if (info.id == kLightningGate)
         return R"("Places": [[-3, 11], [3, 11]])";
     const auto* row = model->Get<RosterEnemy>();
     if (!row)

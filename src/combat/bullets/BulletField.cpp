@@ -234,7 +234,7 @@ void BulletField::Move(Bullet& bullet, Vector3 camera)
         Object& object = bullet.GetObject();
         object.SetPosition(bullet.m_Position);
         object.SetAngle(bullet.m_Angle + (bullet.IsRotate ? 0.f : bullet.m_ImageAngle));
-        object.SetLocalScale(bullet.m_Scale);
+        object.SetLocalScale(bullet.m_Scale * bullet.m_Size); // its light grows with its picture
     }
 }
 

@@ -40,9 +40,29 @@ int At(const Percents& percents, int level)
     return percents[std::clamp(level, 1, static_cast<int>(percents.size())) - 1];
 }
 
+constexpr std::array kSizes{0.9f, 1.f, 1.1f, 1.2f, 1.32f, 1.45f, 1.6f, 1.8f}; // by power level
+
 constexpr const char* kSpecialEnd = "SpecialExplosionFx";
 constexpr float kAngleOfBullet = 2.5f; // that each one adds to a cone
 } // namespace
+
+float MainShipShot::SizeOfPower() const
+{
+    const MainPart* gun = GetWeapon();
+    const int power = gun && gun->Owner() ? gun->Owner()->GetCurrentBooster() : 0;
+    return kSizes[std::clamp(power, 0, static_cast<int>(kSizes.size()) - 1)];
+}
+
+Bullet* MainShipShot::MakeBullet(int percent, Vector3 at, std::string_view templateName)
+{
+    Bullet* bullet = PlayerShot::MakeBullet(percent, at, templateName);
+    if (bullet) {
+        const float size = SizeOfPower();
+        bullet->SetLocalScale({size, size, 1.f});
+        bullet->SetColliderSize(1.f / size);
+    }
+    return bullet;
+}
 
 void MainShipShot::LookLikeGun(Bullet& bullet) const
 {
@@ -109,7 +129,7 @@ Routine SPMainShipShoot2::Cone(int count, int percent)
         AnglesOfCone(count, std::min(kAngleOfBullet * static_cast<float>(count), kWidest));
     Utilss::Shuffle(angles);
     for (const float angle : angles) {
-        Bullet* bullet = MakeBullet(percent, GetGunPos());
+        Bullet* bullet = MakeBullet(percent, GetGunPos(), m_BulletInfo->bulletName);
         if (!bullet)
             break;
         LookLikeGun(*bullet);
@@ -283,6 +303,8 @@ Routine SPMainShip5Shoot::Stream(int percent)
         if (!blade)
             break;
         blade->SetLocalScale(kScale);
+        blade->SetColliderSize(1.f);
+        blade->SetSize(SizeOfPower());
         blade->SetBullet12Color(Tier());
         blade->OnBulletMainShip5Setup(0.f);
         co_await Seconds(kPause);

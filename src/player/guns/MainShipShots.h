@@ -15,6 +15,9 @@ public:
     void SetSpecialShootLevel(int level) { m_SpecialShootLevel = level; } // of the skill, 1 to 5
 
 protected:
+    // As large as the ship's power makes it; what it touches stays the same.
+    Bullet* MakeBullet(int percent, Vector3 at, std::string_view templateName);
+    float SizeOfPower() const;
     void LookLikeGun(Bullet& bullet) const; // the row's picture, by the gun's level
 
     int m_SpecialShootLevel = 0;

@@ -2,6 +2,7 @@
 
 #include "combat/LaserController.h"
 #include "config/GameData.h"
+#include "engine/anim/Animator.h"
 #include "framework/MatchPause.h"
 #include "player/Fighter.h"
 #include "player/guns/MainShipShots.h"
@@ -184,6 +185,10 @@ void WeaponMainPlayer::ShowLaserOfPart()
 
 void WeaponMainPlayer::OnUpdateBooster()
 {
+    constexpr float kFlash = 0.9f, kFlashPerLevel = 0.2f;
+    if (m_FireEffect && m_Owner)
+        m_FireEffect->GetObject().SetLocalScale(
+            kFlash + kFlashPerLevel * static_cast<float>(m_Owner->GetCurrentBooster()));
     // The ship's picture is built anew, and a charged one has to glow again.
     m_MainWeaponSkillCooldown.m_SkillState = SkillState::COOLDOWN;
     if (m_ID == kLaser)

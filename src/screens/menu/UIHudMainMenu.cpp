@@ -8,6 +8,7 @@
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
 
 REGISTER_COMPONENT(UIHudMainMenu);
 
@@ -17,9 +18,17 @@ const PlayerProfile& Profile()
     return ProfileManager::Instance->GetMyProfile();
 }
 
-std::function<void()> Pinging(const Ref<Object>& icon)
+// What has been paid but still flies isn't shown yet.
+std::string Arrived(int owned, Item item)
 {
-    return [icon] {
+    return std::to_string(std::max(0, owned - ClaimEffect::UnderWay(item)));
+}
+
+// With each icon that arrives the counter grows.
+std::function<void()> Pinging(const Ref<Object>& icon, std::function<void()> show)
+{
+    return [icon, show = std::move(show)] {
+        show();
         if (Animator* animator = icon ? icon->Get<Animator>() : nullptr)
             animator->SetTrigger("Ping");
     };
@@ -43,9 +52,9 @@ void UIHudMainMenu::OnCreate()
     game.m_StarPos = m_ImageStar;
     game.m_GoldPos = m_ImageGold;
     game.m_GemPos = m_ImageGem;
-    EventManager::StartListening("PingStar", this, Pinging(m_ImageStar));
-    EventManager::StartListening("PingGold", this, Pinging(m_ImageGold));
-    EventManager::StartListening("PingGem", this, Pinging(m_ImageGem));
+    EventManager::StartListening("PingStar", this, Pinging(m_ImageStar, [this] { ShowStars(); }));
+    EventManager::StartListening("PingGold", this, Pinging(m_ImageGold, [this] { ShowGold(); }));
+    EventManager::StartListening("PingGem", this, Pinging(m_ImageGem, [this] { ShowGems(); }));
 
     EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->m_OwnSorting = true; });
     EventManager::StartListening("HideHUD", this, [this] { m_Canvas->m_OwnSorting = false; });
@@ -66,17 +75,17 @@ void UIHudMainMenu::OnEnable()
 
 void UIHudMainMenu::ShowStars()
 {
-    m_LabelStar->m_Text = std::to_string(Profile().GetTotalStar());
+    m_LabelStar->m_Text = Arrived(Profile().GetTotalStar(), Item::STAR);
 }
 
 void UIHudMainMenu::ShowGold()
 {
-    m_LabelGold->m_Text = std::to_string(Profile().GetGold());
+    m_LabelGold->m_Text = Arrived(Profile().GetGold(), Item::GOLD);
 }
 
 void UIHudMainMenu::ShowGems()
 {
-    m_LabelDiamond->m_Text = std::to_string(Profile().GetGem());
+    m_LabelDiamond->m_Text = Arrived(Profile().GetGem(), Item::GEM);
 }
 
 void UIHudMainMenu::SetTouchable(bool isTouchable)

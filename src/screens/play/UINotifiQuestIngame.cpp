@@ -10,35 +10,10 @@
 
 REGISTER_COMPONENT(UINotifiQuestIngame);
 
-namespace {
-// None for quests that need no booster.
-std::optional<Item> RequiredItem(const BaseQuest& quest)
-{
-    const int booster = quest.subParameters.empty() ? 0 : quest.subParameters.front();
-    if (quest.id == BaseQuest::UseSuperBooster)
-        return booster == static_cast<int>(SuperPreBoosterType::SUPER_BOOM) ? Item::SUPER_BOOM
-                                                                            : Item::SUPER_SHIELD;
-    if (quest.id != BaseQuest::UseBooster)
-        return {};
-    switch (static_cast<PreBoosterType>(booster)) {
-    case PreBoosterType::B_BOOSTER:
-        return Item::BOOSTER_B;
-    case PreBoosterType::DOUBLE_COIN:
-        return Item::BOOSTER_DOUBLEGOLD;
-    case PreBoosterType::MAGNET:
-        return Item::BOOSTER_MAGNET;
-    case PreBoosterType::MAX_HP:
-        return Item::BOOSTER_HP;
-    default:
-        return Item::SUPER_SHIELD;
-    }
-}
-} // namespace
-
 void UINotifiQuestIngame::Setup(const BaseQuest& quest)
 {
     m_ImageCompleted->SetActive(quest.IsCompleted());
-    const auto item = RequiredItem(quest);
+    const auto item = quest.GetRequiredItem();
     m_ImageQuestIcon->SetActive(!item);
     m_ImageQuestRequire->GetObject().SetActive(item.has_value());
     if (item)

@@ -1,0 +1,119 @@
+#include "progress/PanelMainQuest.h"
+
+#include "config/GameText.h"
+#include "engine/anim/Tween.h"
+#include "engine/core/Preferences.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/MainQuestManager.h"
+#include "progress/UIMainQuest.h"
+
+REGISTER_COMPONENT(PanelMainQuest);
+
+namespace {
+constexpr float kOutside = 1100.f, kSlide = 0.3f; // beside the screen; seconds
+
+// The main menu teaches its buttons one after the other.
+bool IsLessonDue()
+{
+    const int passed = ProfileManager::Instance->GetLevelPass();
+    const auto isNew = [](const char* key) { return Preferences::GetInt(key) == 0; };
+    return (isNew("IsShowTutButtonPlay") && passed <= 1) || (isNew("IsShowTutButtonUpgrade") && passed > 1) ||
+           (isNew("IsShowTutButtonSpin") && passed > 3) || (isNew("IsShowTutButtonPvp") && passed >= 5);
+}
+} // namespace
+
+void PanelMainQuest::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("UIMainQuests", m_UIMainQuests)("Notification", m_Notification)("PanelBlack", m_PanelBlack);
+    fields("Panel", m_Panel)("LabelLevel", m_LabelLevel);
+    fields.Operation<&PanelMainQuest::OnClickOpenMainQuest>("OnClickOpenMainQuest", this);
+    fields.Operation<&PanelMainQuest::OnCloseMainQuest>("OnCloseMainQuest", this);
+}
+
+void PanelMainQuest::OnCreate()
+{
+    Init(false);
+    SetOpen(false);
+    EventManager::StartListening("UpdateMainQuestContent", this, [this] { Setup(true); });
+    EventManager::StartListening("LockMainQuest", this, [this] { IsLockedPanel = true; });
+    EventManager::StartListening("UnlockMainQuest", this, [this] { IsLockedPanel = false; });
+    CallEvery(0.f, 1.f, [this] { ShowNotification(); });
+}
+
+void PanelMainQuest::Setup(bool isAutoOpen)
+{
+    constexpr int kLevelText = 1110;
+    IsLockedPanel = false;
+    for (int slot = 0; slot < std::ssize(m_UIMainQuests); ++slot)
+        m_UIMainQuests[slot]->Setup(slot);
+    m_LabelLevel->m_Text = GameText(kLevelText) + " " +
+                           std::to_string(ProfileManager::Instance->GetMyProfile().m_MainQuestLevel);
+    ShowNotification();
+    if (isAutoOpen && AnyToClaim())
+        StartRoutine(OpenSoon());
+}
+
+// When nothing else greets him there.
+Routine PanelMainQuest::OpenSoon()
+{
+    co_await Seconds(0.2f);
+    if (!GUIManager::Instance->GetCurrentPopup())
+        OnOpenMainQuest();
+}
+
+bool PanelMainQuest::AnyToClaim() const
+{
+    return std::ranges::any_of(ProfileManager::Instance->MainQuestManager().GetMainQuests(),
+                               [](const auto& quest) { return quest->IsCompleted(); });
+}
+
+void PanelMainQuest::ShowNotification()
+{
+    m_Notification->SetActive(AnyToClaim() && !m_IsOpen);
+}
+
+void PanelMainQuest::OnClickOpenMainQuest()
+{
+    if (m_IsOpen)
+        return OnCloseMainQuest();
+    SdkProxyController::LogEvent("Battlemission");
+    Setup(false);
+    OnOpenMainQuest();
+}
+
+void PanelMainQuest::OnOpenMainQuest()
+{
+    if (m_IsOpen || IsLessonDue())
+        return;
+    SetOpen(true);
+    GUIManager::Instance->AddOpenedCanvas(this); // for the back key
+    Tween::MoveAnchoredX(*m_Panel, 0.f, kSlide).With(Ease::OutCubic);
+}
+
+void PanelMainQuest::OnCloseMainQuest()
+{
+    if (!m_IsOpen || IsLockedPanel)
+        return;
+    GUIManager::Instance->RemoveOpenedCanvas(this);
+    m_IsOpen = false;
+    m_PanelBlack->SetActive(false);
+    Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {
+        SetOpen(m_IsOpen);
+    });
+}
+
+void PanelMainQuest::SetOpen(bool isOpen)
+{
+    m_IsOpen = isOpen;
+    m_PanelBlack->SetActive(isOpen);
+    m_Panel->SetActive(isOpen);
+    Layout& panel = m_Panel->MakeLayout();
+    panel.SetAnchoredPosition({kOutside, panel.AnchoredPosition().y});
+    ShowNotification();
+}

@@ -1,0 +1,134 @@
+#include "progress/PopupDailyGift.h"
+
+#include "engine/data/Fields.h"
+#include "engine/scene/World.h"
+#include "engine/ui/ScrollRect.h"
+#include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
+#include "match/GameManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
+#include "progress/UIDailyGiftItem.h"
+
+REGISTER_COMPONENT(PopupDailyGift);
+
+namespace {
+constexpr const char* kAutoClose = "AutoClose";
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+void PopupDailyGift::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("ScrollContent", m_ScrollContent)("ImageCurrentDailyGift", m_ImageCurrentDailyGift);
+    fields("btClaim", _btClaim)("btClose", _btClose)("spriteGiftLayout", _spriteGiftLayout);
+    fields.Operation<&PopupDailyGift::OnClaim>("OnClaim", this);
+}
+
+void PopupDailyGift::Setup(bool enableClaim, std::function<void()> onClosed)
+{
+    constexpr float kAbove = 150.f; // over the middle of today's cell
+    m_CloseCallback = std::move(onClosed);
+    m_IsClaimed = false;
+    CancelCalls(kAutoClose);
+    LoadDailyGift();
+    DayCount = Profile().GetDailyGiftIndex();
+    for (int day = 0; day < m_ScrollContent->ChildCount(); ++day)
+        Cell(day).ShowClaimed(day < DayCount);
+
+    Object& today = Cell(DayCount).GetObject();
+    m_Pulse.Kill();
+    for (Object* cell : m_ScrollContent->Children())
+        cell->SetLocalScale(1.f);
+    m_Pulse = Tween::Scale(today, 1.06f, 0.7f).With(Ease::InOutSine).Yoyo();
+    m_ImageCurrentDailyGift->SetParent(&today, false);
+    m_ImageCurrentDailyGift->SetSiblingIndex(0);
+    // The view pulls it back when there is nothing left below.
+    Layout& content = m_ScrollContent->MakeLayout();
+    content.SetAnchoredPosition(
+        {content.AnchoredPosition().x, std::max(0.f, -kAbove - today.GetLayout()->AnchoredPosition().y)});
+    ShowClaim(enableClaim);
+}
+
+void PopupDailyGift::LoadDailyGift()
+{
+    const std::vector<DailyGiftPack>& packs = GameData::Instance->GetDailyGift();
+    for (int day = 0; day < std::ssize(packs); ++day)
+        Cell(day).SetUp(day + 1, packs[day],
+                        _spriteGiftLayout[static_cast<std::size_t>(packs[day]._DailyGiftType)]);
+}
+
+UIDailyGiftItem& PopupDailyGift::Cell(int day) const
+{
+    return *m_ScrollContent->Child(day)->Get<UIDailyGiftItem>();
+}
+
+void PopupDailyGift::ShowClaim(bool isClaimable)
+{
+    m_IsClaimable = isClaimable;
+    _btClaim->SetActive(isClaimable);
+    _btClose->SetActive(!isClaimable);
+}
+
+void PopupDailyGift::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    AdsController::HideFloatAd();
+    if (!GameManager::Instance->IsInScene("MainMenu"))
+        GUIManager::Instance->ShowPanelMainButtons(true);
+}
+
+void PopupDailyGift::OnClaim()
+{
+    constexpr float kStays = 2.f; // seconds
+    if (!m_IsClaimable || IsClosing)
+        return;
+    SdkProxyController::LogEvent("Dailygift_claim", {{"days", std::to_string(DayCount + 1)}});
+    GameManager& game = *GameManager::Instance;
+    const DateTime today = game.dCurrent;
+    game.LoadTimeCurrent();
+
+    ProfileManager& player = *ProfileManager::Instance;
+    DailyGiftPack pack = GameData::Instance->GetDailyGift()[DayCount];
+    ItemPackage &currency = pack.items[0], &item = pack.items[1];
+    int gold = Profile().IsGoodToEarnVipDailyGold() ? Profile().GetTotalVipDailyGold() : 0;
+    int gems = Profile().IsGoodToEarnVipDailyGem() ? Profile().GetTotalVipDailyGem() : 0;
+    (currency.item == Item::GOLD ? gold : gems) += currency.GetAmount();
+
+    ClaimEffect goldShow(Item::GOLD, gold), gemShow(Item::GEM, gems);
+    Profile().OnClaimDailyGift(today);
+    player.AddGold(gold, CURRENCY_CHANNEL::NONE, true);
+    player.AddGem(gems, CURRENCY_CHANNEL::ONLINE, true);
+    player.ProcessItemPack(item, PACK_SOURCE::ONLINE, true, 0);
+    player.SaveUserData(false);
+
+    UIDailyGiftItem& cell = Cell(DayCount);
+    cell.StampClaimed();
+    goldShow.Fly(cell.GetObject().Position());
+    gemShow.Fly(cell.GetObject().Position(), "daily_gift");
+    SoundManager::PlayFx({"reward"});
+    m_IsClaimed = true;
+    ShowClaim(false);
+    CallLater(
+        kStays, [this] { OnClose(); }, kAutoClose);
+}
+
+void PopupDailyGift::OnClose()
+{
+    CancelCalls(kAutoClose);
+    UICanvas::OnClose();
+}
+
+// What he gets for coming is for those who claimed, not for all who looked.
+void PopupDailyGift::OnClosed()
+{
+    UICanvas::OnClosed();
+    if (std::exchange(m_IsClaimed, false) && m_CloseCallback)
+        m_CloseCallback();
+}

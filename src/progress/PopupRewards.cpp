@@ -1,0 +1,66 @@
+#include "progress/PopupRewards.h"
+
+#include "config/GameText.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/SoundManager.h"
+#include "match/GameManager.h"
+
+REGISTER_COMPONENT(PopupRewards);
+
+namespace {
+constexpr const char* kAutoClose = "AutoClose";
+}
+
+void PopupRewards::Describe(Fields& fields)
+{
+    ScalingPopup::Describe(fields);
+    fields("ImageGem", _ImageGem)("txtInfo", _txtInfo);
+}
+
+void PopupRewards::SetupRewardGold(int gold)
+{
+    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(Item::GOLD), gold);
+}
+
+void PopupRewards::SetupRewardGem(int gems)
+{
+    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(Item::GEM), gems);
+}
+
+void PopupRewards::SetupRewardItem(SpriteRef sprite, int amount)
+{
+    _ImageGem->m_Sprite = sprite;
+    m_Amount = amount;
+    ShowAmount(static_cast<float>(amount));
+}
+
+void PopupRewards::ShowAmount(float amount)
+{
+    constexpr int kReceivedText = 142;
+    _txtInfo->m_Text = GameText(kReceivedText) + " " + std::to_string(static_cast<int>(amount));
+}
+
+void PopupRewards::OnStartOpen()
+{
+    constexpr float kAppears = 0.3f, kCounts = 0.6f, kStays = 2.f; // seconds
+    m_FullScale = 0.9f;
+    _IsEnableClose = false;
+    ScalingPopup::OnStartOpen();
+    SoundManager::PlayFx({"reward"});
+    Tween::Value(*this, 0.f, static_cast<float>(m_Amount), kCounts,
+                 [this](float amount) { ShowAmount(amount); });
+    CancelCalls();
+    CallLater(kAppears, [this] { _IsEnableClose = true; });
+    CallLater(
+        kAppears + kStays, [this] { OnClose(); }, kAutoClose);
+}
+
+void PopupRewards::OnClose()
+{
+    if (!_IsEnableClose)
+        return;
+    CancelCalls(kAutoClose);
+    ScalingPopup::OnClose();
+}

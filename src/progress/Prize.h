@@ -1,0 +1,21 @@
+// Something that came out of a wheel or a box. It is the player's as soon as it is drawn; then it is shown.
+#pragma once
+
+#include "config/ItemPackage.h"
+#include "engine/draw/Sprite.h"
+#include "progress/ClaimEffect.h"
+
+class UIItemPack;
+
+struct Prize
+{
+    ItemPackage line; // random pieces have become those of one kind
+    SpriteRef picture;
+    ClaimEffect effect{line.item, 0}; // keeps gold and gems from the counters until it flies or is gone
+
+    // Of pieces, `drawPart` tells whose they are: the id of a part of that kind.
+    static Prize Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart);
+    bool IsPiece() const;
+    bool IsMoney() const { return line.item == Item::GOLD || line.item == Item::GEM; }
+    void ShowIn(UIItemPack& tile) const;
+};

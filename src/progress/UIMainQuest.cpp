@@ -1,0 +1,113 @@
+#include "progress/UIMainQuest.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
+#include "progress/MainQuestManager.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(UIMainQuest);
+
+namespace {
+constexpr const char* kTurn = "Turn";
+
+MainQuestManager& Quests()
+{
+    return ProfileManager::Instance->MainQuestManager();
+}
+} // namespace
+
+void UIMainQuest::Describe(Fields& fields)
+{
+    fields("ButtonClaim", m_ButtonClaim)("ButtonFinish", m_ButtonFinish)("UIProgressBar", m_UIProgressBar);
+    fields("ImageBackground", m_ImageBackground)("ImageReward", m_ImageReward);
+    fields("ImageRequiredItem", m_ImageRequiredItem)("TextFinishPrice", m_TextFinishPrice);
+    fields("TextRewardAmount", m_TextRewardAmount)("TextDescription", m_TextDescription);
+    fields("BackgroundSprites", m_BackgroundSprites);
+    fields.Operation<&UIMainQuest::OnClaim>("OnClaim", this);
+    fields.Operation<&UIMainQuest::OnFinishQuest>("OnFinishQuest", this);
+}
+
+BaseQuest& UIMainQuest::Quest() const
+{
+    return *Quests().GetMainQuests()[m_QuestID];
+}
+
+void UIMainQuest::Setup(int slot)
+{
+    m_QuestID = slot;
+    m_IsTurning = false;
+    CancelCalls(kTurn);
+    BaseQuest& quest = Quest();
+    const bool isDone = quest.IsCompleted();
+    const GameManager& game = *GameManager::Instance;
+    m_FinishPrice = GameData::GetSkipQuestPrice(ProfileManager::Instance->GetMyProfile().m_MainQuestLevel);
+    m_TextFinishPrice->m_Text = std::to_string(m_FinishPrice);
+    m_TextDescription->m_Text = quest.GetDescription();
+    m_TextRewardAmount->m_Text = "x" + std::to_string(quest.GetRewardAmount());
+    m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
+    m_UIProgressBar->SetProgress(quest.GetProgress());
+    m_UIProgressBar->SetTextProgress(quest.GetProgressString());
+    m_ImageBackground->m_Sprite = m_BackgroundSprites[isDone];
+    m_ButtonClaim->SetActive(isDone);
+    m_ButtonFinish->SetActive(!isDone);
+    const auto item = quest.GetRequiredItem();
+    m_ImageRequiredItem->GetObject().SetActive(item.has_value());
+    if (item)
+        m_ImageRequiredItem->m_Sprite = game.GetItemSpriteByID(*item);
+}
+
+void UIMainQuest::OnClaim()
+{
+    if (m_IsTurning || !Quest().IsCompleted())
+        return;
+    SdkProxyController::LogEvent("Battlemission_claim", {{"mission", m_TextDescription->m_Text}});
+    EventManager::TriggerEvent("LockMainQuest"); // until the row has turned over
+    PayAndReplace([this] { Quest().Claim(); });
+}
+
+void UIMainQuest::OnFinishQuest()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    if (m_IsTurning || Quest().IsCompleted())
+        return;
+    if (!player.IsEnoughDiamond(m_FinishPrice)) {
+        GUIManager::Instance->ShowAskOpenGemShop();
+        return;
+    }
+    SdkProxyController::LogEvent("Battlemission_finishbyDiamonds", {{"mission", m_TextDescription->m_Text}});
+    PayAndReplace([&] { player.ConsumeGem(m_FinishPrice, CONSUME_CHANNEL::FINISH_QUEST, true); });
+}
+
+void UIMainQuest::PayAndReplace(const std::function<void()>& pay)
+{
+    constexpr float kStays = 1.1f; // seconds
+    m_IsTurning = true;
+    ItemPackage reward = Quest().rewards;
+    ClaimEffect::Pay(reward.item, reward.GetAmount(), [&] {
+        pay();
+        Quests().ClaimMainQuest(Quest());
+        ProfileManager::Instance->ProcessItemPack(reward, PACK_SOURCE::MAIN_QUEST, true, 0);
+    }).Fly(m_ImageReward->GetObject().Position());
+    m_ButtonClaim->SetActive(false);
+    m_ButtonFinish->SetActive(false);
+    CallLater(
+        kStays, [this] { TurnOver(); }, kTurn);
+}
+
+void UIMainQuest::TurnOver()
+{
+    constexpr float kHalf = 0.15f; // seconds
+    Tween::Scale(GetObject(), Vector3{1.f, 0.f, 1.f}, kHalf).Then(*this, [this] {
+        Setup(m_QuestID);
+        Tween::Scale(GetObject(), Vector3{1.f, 1.f, 1.f}, kHalf).With(Ease::OutBack);
+        EventManager::TriggerEvent("UnlockMainQuest");
+    });
+}

@@ -1,0 +1,106 @@
+#include "shop/UIItemPack.h"
+
+#include "config/ItemPackage.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "match/GameManager.h"
+
+REGISTER_COMPONENT(UIItemPack);
+
+void UIItemPack::Describe(Fields& fields)
+{
+    fields("Image", m_Image)("ImageBackground", m_ImageBackground)("Title", m_Title)("Desc", m_Desc);
+    fields("Description", m_Description)("ImagePiece", m_ImagePiece)("BackgroundSprites", m_BackgroundSprites);
+}
+
+void UIItemPack::Setup(ItemPackage line)
+{
+    const GameManager& game = *GameManager::Instance;
+    const std::string amount = "x" + std::to_string(line.GetAmount());
+    switch (line.item) {
+    case Item::MAIN_PART:
+        return Setup(game.GetOwnPartSprite(line.id2, PartType::MAIN), amount);
+    case Item::SUB_PART:
+        return Setup(game.GetOwnPartSprite(line.id2, PartType::SUB), amount);
+    case Item::CORE_PART:
+        return Setup(game.GetOwnPartSprite(line.id2, PartType::COREPOWER), amount);
+    case Item::MAIN_PIECE:
+    case Item::SUB_PIECE:
+    case Item::CORE_PIECE:
+    case Item::RANDOM_PIECE:
+        return SetupPiece(game.GetItemSpriteByID(line.item), amount);
+    default:
+        return Setup(game.GetItemSpriteByID(line.item), amount);
+    }
+}
+
+void UIItemPack::Setup(SpriteRef sprite, const std::string& amount)
+{
+    m_Image->m_Sprite = sprite;
+    Setup(amount);
+}
+
+void UIItemPack::Setup(SpriteRef sprite, const std::string& amount, Color color)
+{
+    Setup(sprite, amount);
+    m_Description->m_Color = color;
+}
+
+void UIItemPack::Setup(const std::string& amount)
+{
+    Reset();
+    m_Description->m_Text = amount;
+    ShowGround(false);
+}
+
+void UIItemPack::Setup(const std::string& amount, Color color)
+{
+    Reset();
+    m_Description->m_Text = amount;
+    m_Description->m_Color = color;
+}
+
+void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount)
+{
+    m_Image->m_Sprite = sprite;
+    m_Description->m_Text = amount;
+    ShowGround(true);
+}
+
+void UIItemPack::ShowGround(bool isPiece)
+{
+    const std::size_t ground = isPiece ? 1 : 0;
+    if (m_ImageBackground && ground < m_BackgroundSprites.size())
+        m_ImageBackground->m_Sprite = m_BackgroundSprites[ground];
+    if (m_ImagePiece)
+        m_ImagePiece->SetActive(isPiece);
+}
+
+void UIItemPack::Reset()
+{
+    SetTitle("");
+    SetDesc("");
+}
+
+void UIItemPack::SetTitle(const std::string& text)
+{
+    if (m_Title)
+        m_Title->m_Text = text;
+}
+
+void UIItemPack::SetDesc(const std::string& text)
+{
+    if (m_Desc)
+        m_Desc->m_Text = text;
+}
+
+void UIItemPack::SetScaleImage(float scale)
+{
+    m_Image->GetObject().SetLocalScale(scale);
+}
+
+void UIItemPack::SetImagePivot(Vector2 pivot)
+{
+    m_Image->GetObject().MakeLayout().pivot = pivot;
+}
