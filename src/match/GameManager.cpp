@@ -14,6 +14,7 @@
 #include "framework/SimplePool.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
+#include "match/MatchRules.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/FbUserInfo.h"
@@ -47,7 +48,11 @@ void CountDown(float& seconds)
 }
 } // namespace
 
-GameManager::GameManager() : dCurrent(Clock::Now()) {}
+GameManager::GameManager() : dCurrent(Clock::Now())
+{
+    for (int mode = 0; mode <= static_cast<int>(PlayMode::PM_BOSS_EVENT); ++mode)
+        m_Rules.push_back(MatchRules::Make(static_cast<PlayMode>(mode)));
+}
 GameManager::~GameManager() = default;
 
 void GameManager::Describe(Fields& fields)

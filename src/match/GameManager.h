@@ -24,6 +24,7 @@ class EndlessSpawner;
 class EndlessSpawnerEditor;
 class EnviromentController;
 class MapGroup;
+class MatchRules;
 class Picture;
 class Player;
 class WinDetectingCollider;
@@ -81,6 +82,13 @@ public:
     void InitBulletByEnemyID(int enemyID, int count);
     PlayMode GetCurrentPlayMode() const;
     GameMode GetCurrentGameMode() const;
+    // What is special about a mode; without one, about the one that is chosen.
+    MatchRules& Rules(PlayMode mode) const { return *m_Rules[static_cast<std::size_t>(mode)]; }
+    MatchRules& Rules() const { return Rules(GetCurrentPlayMode()); }
+    // For the rules.
+    void PlaceLevel(int level);
+    void SetupCampaignMode();
+    void SetupEndlessMode();
     int GetCurrentLevel() const { return m_CurrentLevel; }
     double GetInStageTime() const { return m_InStageTime; }
     bool IsUsingPreBooster(PreBoosterType type) const;
@@ -266,24 +274,18 @@ private:
     Routine ReadyBackground();
     void OnSceneActivated();
 
-    void PlaceLevel(int level);
     void ConsumePreBoosters();
     void ConsumeSuperBoosters();
-    void SetupCampaignMode();
-    void SetupEndlessMode();
     void FillDropTable(std::initializer_list<ChanceValue<ItemType>> chances);
     void InitObjectForCampaignMode();
     void InitObjectForEndlessMode();
     Routine OnWaitingStart();
 
     void OnCheckingWin();
-    void WinCampaignLevel();
-    int WinOnlineMatch();
-    int EarnBossEventGold();
     void ShowMatchButtons(bool show);
-    void ShowResult(bool isWin, int reward);
+    void ShowResult(bool isWin);
     void GoHome(std::function<void()> arrived);
-    Routine OnWaitingWin(int reward);
+    Routine OnWaitingWin();
     Routine OnWaitingLose(float waitSeconds);
     Routine HoldBreath();
     Routine OnWaitingRevive();
@@ -296,6 +298,7 @@ private:
     Routine AsyncGetProfilePicture(std::string address, Ref<Picture> picture);
 
     GameData m_GameData;
+    std::vector<std::unique_ptr<MatchRules>> m_Rules; // by PlayMode
     Ref<Player> m_Player;
     Ref<CameraController> m_CameraController;
     Ref<EnviromentController> m_EnviromentController;

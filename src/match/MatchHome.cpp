@@ -3,10 +3,9 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "online/PhotonEndlessPvPManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonNetworkManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/UIMainControlButton.h"
 
 namespace {
 PlayerProfile& Profile()
@@ -19,26 +18,10 @@ void GameManager::OnHome()
 {
     if (IsChanging) // a second tap: an online match is given up once
         return;
-    const PlayMode mode = GetCurrentPlayMode();
-    if (mode == PlayMode::PM_PVP && !PhotonEndlessPvPManager::isGameOver)
-        Profile().SavePvPInformation(-ProfileManager::Instance->playerData.estimated_point_lose, 0);
-    isPlayingBossEvent = false;
+    MatchRules& rules = Rules();
+    rules.OnLeave();
     Profile().ClearSelects();
-    GoHome([mode] {
-        GUIManager& screens = *GUIManager::Instance;
-        screens.ShowUIPanel(UIID::MAIN_MENU);
-        screens.ShowUIPanel(UIID::MAIN_QUEST);
-        EventManager::TriggerEvent("UpdateMainQuestContent");
-        if (mode != PlayMode::PM_TRIAL)
-            return;
-        // Where he found the part that he tried.
-        const TRIAL_TYPE tried = Profile().GetTrialType();
-        const bool isMain = tried != TRIAL_TYPE::SUB_SHIP && tried != TRIAL_TYPE::CORE_POWER;
-        if (auto* bar =
-                screens.m_PanelMainButton ? screens.m_PanelMainButton->Get<UIMainControlButton>() : nullptr)
-            bar->OnSelectUpgrade(isMain ? 1 : static_cast<int>(tried));
-        ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_CAMPAIGN);
-    });
+    GoHome([&rules] { rules.OnArrive(); });
 }
 
 void GameManager::OnHomeNextMatch()

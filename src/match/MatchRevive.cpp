@@ -3,6 +3,7 @@
 #include "framework/CameraController.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
@@ -50,7 +51,7 @@ Routine GameManager::OnWaitingRevive()
 
 bool GameManager::IsGoodToRevive() const
 {
-    return GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT &&
+    return Rules().HasRevive() &&
            m_TotalReviveThisGame < ProfileManager::Instance->GetMyProfile().m_MaxReviveTime;
 }
 
@@ -82,7 +83,7 @@ void GameManager::WaitForWinner()
     m_Player->Explode();
     if (m_CameraController)
         m_CameraController->Stop();
-    if (GetCurrentPlayMode() == PlayMode::PM_BOSS_EVENT) {
+    if (!Rules().IsAgainstOthers()) {
         Lose(kSecondsToSeeIt);
         return;
     }

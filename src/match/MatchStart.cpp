@@ -9,6 +9,7 @@
 #include "framework/SpriteManager.h"
 #include "levels/MapGroup.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "platform/AnalyticsManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -25,11 +26,6 @@ constexpr int kMostMediumDrops = 90; // percent
 PlayerProfile& Profile()
 {
     return ProfileManager::Instance->GetMyProfile();
-}
-
-bool IsCampaign(PlayMode mode)
-{
-    return mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_TRIAL;
 }
 
 // Made before the fight, so that no frame of it has to make them.
@@ -60,21 +56,11 @@ void GameManager::StartGame()
 {
     ProfileManager& player = *ProfileManager::Instance;
     PlayerProfile& profile = player.GetMyProfile();
-    const PlayMode mode = GetCurrentPlayMode();
+    MatchRules& rules = Rules();
     StopRoutine(m_Ending);
 
     m_MapGroup = nullptr;
-    if (IsCampaign(mode))
-        PlaceLevel(profile.GetSelectedLevel());
-    if (mode == PlayMode::PM_PVP) {
-        if (profile.GetBettingMode() == BettingMode::GOLD)
-            AnalyticsManager::LogPlayPvPModeGold(player.playerData.betting_amount);
-        else
-            AnalyticsManager::LogPlayPvPModeGem(player.playerData.betting_amount);
-        player.ClearSelection(); // all fly the same
-        profile.ClearActiveSuperBooster();
-        profile.ClearUsingPreBooster();
-    }
+    rules.Prepare();
     profile.SetSelecting(false);
     profile.m_UsingThisReplaceTime = 0;
 
@@ -101,22 +87,13 @@ void GameManager::StartGame()
     if (SoundManager* sounds = SoundManager::Instance)
         sounds->PlayIngameBG();
 
-    if (IsCampaign(mode))
-        SetupCampaignMode();
-    else
-        SetupEndlessMode();
-    if (mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR)
-        player.NotifOutsideQuest(MissionTargetID::PLAY_ENDLESS, "1");
-    if (mode == PlayMode::PM_PVP)
-        player.NotifOutsideQuest(MissionTargetID::PLAY_PVP, "1");
-    if ((mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_ENDLESS) && profile.IsGoodToUseDefaultShip())
-        profile.ConsumeDefaultSelectGame(1);
-    AnalyticsManager::LogEventPlayGameMode(mode);
+    rules.Begin();
+    AnalyticsManager::LogEventPlayGameMode(GetCurrentPlayMode());
 
     SetPauseGame(true);
     StartRoutine(OnWaitingStart());
     ConsumeSuperBoosters();
-    if (mode != PlayMode::PM_TRIAL) {
+    if (rules.IsCounted()) {
         profile.IncreasePlayedGame();
         player.NotifiAchievement(MissionTargetID::PLAY_TIME, "");
     }
@@ -292,9 +269,7 @@ float GameManager::GetMagnetPowerSpeed() const
 
 bool GameManager::IsHasBoss() const
 {
-    const PlayMode mode = GetCurrentPlayMode();
-    return mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR || mode == PlayMode::PM_PVP ||
-           (m_MapGroup && m_MapGroup->IsHasBoss);
+    return Rules().IsHasBoss();
 }
 
 void GameManager::ChangeControlMode(int mode)

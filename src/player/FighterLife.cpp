@@ -12,6 +12,7 @@
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "player/CorePart.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
@@ -140,11 +141,7 @@ void Fighter::OnStartDead()
             ring->GetObject().SetActive(false);
     GameManager& game = *GameManager::Instance;
     game.NormalUp();
-    const PlayMode mode = game.GetCurrentPlayMode();
-    if (mode == PlayMode::PM_PVP || mode == PlayMode::PM_BOSS_EVENT)
-        game.WaitForWinner();
-    else
-        game.Judge();
+    game.Rules().OnShipDead();
 }
 
 void Fighter::Disappear()

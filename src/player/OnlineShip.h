@@ -1,7 +1,8 @@
-// In player-versus-player matches the others see which ships one flies and how strong they are.
+// In matches against others they see which ships one flies and how strong they are.
 #pragma once
 
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
@@ -9,7 +10,7 @@ namespace OnlineShip {
 
 inline void Publish(int PhotonPlayerData::*what, int value)
 {
-    if (GameManager::Instance->GetCurrentPlayMode() != PlayMode::PM_PVP)
+    if (!GameManager::Instance->Rules().IsAgainstOthers())
         return;
     PhotonPlayerData& shown = ProfileManager::Instance->playerData;
     shown.*what = value;

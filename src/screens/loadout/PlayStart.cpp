@@ -3,8 +3,8 @@
 #include "engine/anim/Tween.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
-#include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -31,8 +31,7 @@ void PopupMapDetails::OnPlay()
 {
     const ProfileManager& player = *ProfileManager::Instance;
     const PlayMode mode = player.GetCurrentPlayMode();
-    if (!IsGoodToStart() ||
-        (mode == PlayMode::PM_CAMPAIGN && Profile().GetSelectedLevel() > CampaignLevels::Last()))
+    if (!IsGoodToStart() || !GameManager::Instance->Rules().HasMatch())
         return;
     if (mode != PlayMode::PM_PVP && !player.IsEnoughLifeToPlay()) {
         AskForLives();
@@ -78,7 +77,7 @@ void PopupMapDetails::OnStartCampaignMode()
 void PopupMapDetails::OnPlayLevel()
 {
     PlayerProfile& profile = Profile();
-    if (!IsGoodToStart() || profile.GetSelectedLevel() > CampaignLevels::Last())
+    if (!IsGoodToStart() || !GameManager::Instance->Rules().HasMatch())
         return;
     SdkProxyController::LogEvent("Game_start", {{"mode", NameOf(_GameModeCurrent)}});
     if (!profile.HasReselectNextGame()) {
@@ -87,7 +86,7 @@ void PopupMapDetails::OnPlayLevel()
             profile.AddEngagementPoint(1, parts[static_cast<std::size_t>(type)], type);
     }
     profile.SetCurrentGameMode(_GameModeCurrent);
-    StartMatch("Level_Scene");
+    StartMatch();
 }
 
 // --- The other modes.
@@ -95,7 +94,7 @@ void PopupMapDetails::OnPlayLevel()
 void PopupMapDetails::OnStartEndlessMode()
 {
     if (IsGoodToStart())
-        StartMatch("EndlessMode");
+        StartMatch();
 }
 
 void PopupMapDetails::OnStartEndlessPvPMode()
@@ -103,13 +102,13 @@ void PopupMapDetails::OnStartEndlessPvPMode()
     if (!IsGoodToStart())
         return;
     AnalyticsManager::LogEventPvP();
-    StartMatch("EndlessPvPMode");
+    StartMatch();
 }
 
 void PopupMapDetails::OnStartEndlessEditorMode()
 {
     if (IsGoodToStart())
-        StartMatch("EndlessModeEditor");
+        StartMatch();
 }
 
 void PopupMapDetails::OpenBossEventMode()
@@ -120,30 +119,32 @@ void PopupMapDetails::OpenBossEventMode()
         AskForLives();
         return;
     }
-    Profile().ConsumeLife(kBossEventLives);
+    Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
+    const MatchRules& rules = GameManager::Instance->Rules();
+    Profile().ConsumeLife(rules.Lives());
     AnalyticsManager::LogPlayBossMode();
     GameManager::Instance->isPlayingBossEvent = true;
-    Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
     SoundManager::Instance->PlayButtonClick(GetObject().Position());
     IsPlay = true;
-    GameManager::Instance->ChangeScene("BossEventMode", &ShowPanelIngame);
+    GameManager::Instance->ChangeScene(rules.SceneName(), &ShowPanelIngame);
 }
 
 // --- A life leaves the button, then the scene changes.
 
-void PopupMapDetails::StartMatch(const std::string& sceneName)
+void PopupMapDetails::StartMatch()
 {
     constexpr Vector2 kFrom{-67.f, 23.f};
     constexpr float kToY = 105.f, kSeconds = 0.5f;
-    Profile().ConsumeLife(kLives);
+    const MatchRules& rules = GameManager::Instance->Rules();
+    Profile().ConsumeLife(rules.Lives());
     SoundManager::Instance->PlayButtonClick(GetObject().Position());
     IsPlay = true;
     _Blocker->SetActive(true);
     _ConsumeLifeEff->SetActive(true);
     _ConsumeLifeEff->GetLayout()->SetAnchoredPosition(kFrom);
     Tween::Fade(*_ConsumeLifeEff, 0.f, kSeconds).With(Ease::InCubic);
-    Tween::MoveAnchoredY(*_ConsumeLifeEff, kToY, kSeconds).With(Ease::Linear).Then(*this, [this, sceneName] {
+    Tween::MoveAnchoredY(*_ConsumeLifeEff, kToY, kSeconds).With(Ease::Linear).Then(*this, [this, &rules] {
         _ConsumeLifeEff->SetActive(false);
-        GameManager::Instance->ChangeScene(sceneName, &ShowPanelIngame);
+        GameManager::Instance->ChangeScene(rules.SceneName(), &ShowPanelIngame);
     });
 }

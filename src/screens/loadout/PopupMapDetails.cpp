@@ -11,6 +11,7 @@
 #include "framework/SoundManager.h"
 #include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonNetworkManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -29,13 +30,9 @@ REGISTER_COMPONENT(PopupMapDetails);
 namespace {
 enum TextId
 {
-    LEVEL = 86,
     TAP_TO_TAKE = 121,
     DESTROY = 161,
-    ENEMIES = 162,
-    ENDLESS = 163,
-    DUEL = 238,
-    BOSS_EVENT = 675
+    ENEMIES = 162
 };
 
 GameManager& Game()
@@ -162,20 +159,15 @@ void PopupMapDetails::ShowPlayMode()
     m_PanelPvPMission->SetActive(mode == PlayMode::PM_PVP);
     m_PanelBossModeMission->SetActive(mode == PlayMode::PM_BOSS_EVENT);
     _PanelButtonSelectMode->SetActive(isCampaign);
-    m_LabelLives->m_Text = std::to_string(mode == PlayMode::PM_BOSS_EVENT ? kBossEventLives : kLives);
+    m_LabelLives->m_Text = std::to_string(Game().Rules().Lives());
 
-    std::string title = GameText(isCampaign                     ? LEVEL
-                                 : mode == PlayMode::PM_ENDLESS ? ENDLESS
-                                 : mode == PlayMode::PM_PVP     ? DUEL
-                                                                : BOSS_EVENT);
     const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
     m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
     if (isCampaign) {
-        title += " " + std::to_string(_IndexLevelCurrent);
         LoadGameModeMax();
         LoadGameModeCurrent();
     }
-    m_LabelTitle->m_Text = ToUpper(title);
+    m_LabelTitle->m_Text = ToUpper(Game().Rules().Title());
     if (mode == PlayMode::PM_ENDLESS)
         ShowEndlessMission();
 }

@@ -76,8 +76,6 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
-    static constexpr int kLives = 1, kBossEventLives = 3; // that a match costs
-
     void ShowPlayMode();
     void ShowEndlessMission();
 
@@ -90,7 +88,7 @@ private:
 
     bool IsGoodToStart() const;
     void AskForLives();
-    void StartMatch(const std::string& sceneName);
+    void StartMatch();
 
     // A new player's first visit (FirstVisit.cpp)
     void StartFirstVisit();

@@ -13,6 +13,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/BossInfor.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"
@@ -36,6 +37,17 @@ constexpr int kDuelsFrom = 5, kBossEventFrom = 20; // campaign levels passed
 int LevelsPassed()
 {
     return ProfileManager::Instance->GetLevelPass();
+}
+
+// Designers set the preference and see their own list of waves.
+PlayMode EndlessMode()
+{
+    return Preferences::GetInt("key_endlessEditor") != 0 ? PlayMode::PM_ENDLESS_EDITOR : PlayMode::PM_ENDLESS;
+}
+
+bool HasMatch(PlayMode mode)
+{
+    return GameManager::Instance->Rules(mode).HasMatch();
 }
 } // namespace
 
@@ -86,7 +98,7 @@ void UISelectPlayModeController::OnEnable()
     case PlayMode::PM_BOSS_EVENT:
         return OnChangeBossEventMode();
     default:
-        return;
+        return DrawModes(nullptr);
     }
 }
 
@@ -99,9 +111,7 @@ void UISelectPlayModeController::OnChangeToCampaignMode()
 
 void UISelectPlayModeController::OnChangeToEndlessMode()
 {
-    const bool isEditor = Preferences::GetInt("key_endlessEditor") != 0;
-    ChangeMode(isEditor ? PlayMode::PM_ENDLESS_EDITOR : PlayMode::PM_ENDLESS, *_ButtonEndless,
-               *_PanelEndless);
+    ChangeMode(EndlessMode(), *_ButtonEndless, *_PanelEndless);
 }
 
 void UISelectPlayModeController::OnChangeToPvPMode()
@@ -124,24 +134,30 @@ void UISelectPlayModeController::OnChangeBossEventMode()
 
 void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Object& panel)
 {
+    if (!HasMatch(mode) && mode != PlayMode::PM_CAMPAIGN)
+        return;
     StopAllRoutines();
     _PanelWarning->SetActive(false);
     for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
         other->SetActive(other == &panel);
-    DrawModes(chosen);
+    DrawModes(&chosen);
     ProfileManager::Instance->SetCurrentPlayMode(mode);
     EventManager::TriggerEvent("PlayModeChanged");
 }
 
-void UISelectPlayModeController::DrawModes(const Button& chosen)
+void UISelectPlayModeController::DrawModes(const Button* chosen)
 {
     constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};
     for (Button* button :
          {_ButtonCampaign.Get(), _ButtonEndless.Get(), _ButtonPvP.Get(), _ButtonBossEvent.Get()}) {
-        const bool isChosen = button == &chosen;
-        const bool isLocked = (button == _ButtonPvP && LevelsPassed() < kDuelsFrom) ||
+        const bool isChosen = button == chosen;
+        const bool isThere = button == _ButtonEndless     ? HasMatch(EndlessMode())
+                             : button == _ButtonPvP       ? HasMatch(PlayMode::PM_PVP)
+                             : button == _ButtonBossEvent ? HasMatch(PlayMode::PM_BOSS_EVENT)
+                                                          : true;
+        const bool isLocked = !isThere || (button == _ButtonPvP && LevelsPassed() < kDuelsFrom) ||
                               (button == _ButtonBossEvent && LevelsPassed() < kBossEventFrom);
-        button->m_Interactable = !isChosen;
+        button->m_Interactable = !isChosen && isThere;
         Object& object = button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
         object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];

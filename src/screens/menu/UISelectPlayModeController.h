@@ -48,7 +48,7 @@ public:
 
 private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
-    void DrawModes(const Button& chosen);
+    void DrawModes(const Button* chosen);
     void SetTouchable(bool isTouchable);
     Routine Warn(std::string text);
 

@@ -1,7 +1,6 @@
 // What the panel shows as long as the match runs: hit points, power, the shield's time and gold.
 #include "screens/play/PanelIngame.h"
 
-#include "config/GameText.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
@@ -16,6 +15,7 @@
 #include "framework/GUIManager.h"
 #include "levels/AIController.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonPlayerExtension.h"
 #include "online/UIPvPWarning.h"
 #include "platform/ads/AdsController.h"
@@ -29,7 +29,6 @@
 REGISTER_COMPONENT(PanelIngame);
 
 namespace {
-constexpr int kLevelText = 86;
 constexpr int kLevels = 1; // of the booster modes; the other one is super mode
 } // namespace
 
@@ -38,9 +37,9 @@ GameManager& PanelIngame::Game()
     return *GameManager::Instance;
 }
 
-bool PanelIngame::IsPvP()
+bool PanelIngame::IsAgainstOthers()
 {
-    return Game().GetCurrentPlayMode() == PlayMode::PM_PVP;
+    return Game().Rules().IsAgainstOthers();
 }
 
 bool PanelIngame::IsDecided()
@@ -106,17 +105,16 @@ void PanelIngame::OnStart()
         Show(m_NormalBarGroup, false);
         ShowSkillButton(false);
     }
-    if (IsPvP()) {
+    if (IsAgainstOthers()) {
         Show(m_ButtonPause, false);
         ShowUIHPBossBar(true);
     }
-    if (m_LabelLevel && Game().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN) {
-        m_LabelLevel->m_Text = ToUpper(GameText(kLevelText)) + " " +
-                               std::to_string(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
+    if (m_LabelLevel && Game().Rules().HasMissions()) {
+        m_LabelLevel->m_Text = ToUpper(Game().Rules().Title());
         Show(m_LabelLevel, true);
     }
     UpdateSuperBoosterButton();
-    ShowDestroyedEnemy(IsPvP() || Game().GetCurrentPlayMode() == PlayMode::PM_ENDLESS);
+    ShowDestroyedEnemy(Game().Rules().CountsKills());
     ShowQuests();
     AdsController::HideFloatAd();
     AdsManager::ShowBannerAd();
@@ -130,7 +128,8 @@ void PanelIngame::OnDestroy()
 void PanelIngame::OnFrame()
 {
     // A popup has the key for itself.
-    if (Input::WentDown(Key::Escape) && IsReadyPause && !IsPvP() && !GUIManager::Instance->GetCurrentPopup())
+    if (Input::WentDown(Key::Escape) && IsReadyPause && !IsAgainstOthers() &&
+        !GUIManager::Instance->GetCurrentPopup())
         OnPause();
     ShowGold();
     if (m_BoosterMode != kLevels && m_SuperBarImage)
@@ -177,7 +176,7 @@ void PanelIngame::SetCurrentHpBar(float percent)
 {
     if (m_UIHpBar)
         m_UIHpBar->SetCurrentHpBar(percent);
-    if (!IsPvP())
+    if (!IsAgainstOthers())
         return;
     PhotonPlayerData& shown = ProfileManager::Instance->playerData;
     shown.shipHP = static_cast<int>(percent);

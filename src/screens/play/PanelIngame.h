@@ -102,7 +102,7 @@ public:
 
 private:
     static GameManager& Game();
-    static bool IsPvP();
+    static bool IsAgainstOthers();
     static bool IsDecided();
     static Fighter* Ship(); // none while nobody flies
     // An object, or the one that a component stands on, if the layout has it.

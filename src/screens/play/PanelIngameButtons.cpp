@@ -127,7 +127,7 @@ void PanelIngame::FadeButtonsOverShip()
 
 void PanelIngame::ActiveSlowMode(bool isActive)
 {
-    if (IsPvP()) {
+    if (IsAgainstOthers()) {
         ShowPvPQuitButton(isActive);
         return;
     }

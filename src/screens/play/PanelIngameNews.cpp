@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/UIPvPWarning.h"
 #include "screens/play/UIPanelNotificationIngame.h"
 
@@ -53,9 +54,7 @@ void PanelIngame::TurnOffPvPWarning()
 
 void PanelIngame::ShowQuests()
 {
-    const PlayMode mode = Game().GetCurrentPlayMode();
-    if (!m_UIPanelNotifiQuest || mode == PlayMode::PM_PVP || mode == PlayMode::PM_TRIAL ||
-        mode == PlayMode::PM_BOSS_EVENT)
+    if (!m_UIPanelNotifiQuest || !Game().Rules().ShowsQuests())
         return;
     m_UIPanelNotifiQuest->Setup();
     m_UIPanelNotifiQuest->ShowOn();

@@ -5,13 +5,14 @@
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "screens/play/PopupPauseBase.h"
 
 void PanelIngame::ShowPauseButton(bool isShow)
 {
     if (!m_ButtonPause)
         return;
-    const bool isThere = isShow && !IsPvP();
+    const bool isThere = isShow && !IsAgainstOthers();
     Show(m_ButtonPause, isThere);
     SetReadyPause(isThere);
 }
@@ -29,24 +30,21 @@ void PanelIngame::SetReadyPause(bool isReady)
 
 void PanelIngame::OnPause()
 {
-    if (Game().IsPauseGame() || IsPvP())
+    if (Game().IsPauseGame() || IsAgainstOthers())
         return;
     SetReadyPause(false);
     if (SoundManager* sounds = SoundManager::Instance)
         sounds->PlayButtonClick(GetObject().Position());
     Game().NormalUp();
     Game().SetPauseGame(true);
-    const PlayMode mode = Game().GetCurrentPlayMode();
-    const bool hasMissions = mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_BOSS_EVENT;
-    auto* popup =
-        GUIManager::Instance->GetScreen<PopupPauseBase>(hasMissions ? UIID::PAUSE : UIID::PAUSE_ENDLESS);
+    auto* popup = GUIManager::Instance->GetScreen<PopupPauseBase>(Game().Rules().PauseScreen());
     popup->Setup();
     GUIManager::Instance->ShowUIPopup(popup, true);
 }
 
 void PanelIngame::OnApplicationPause(bool paused)
 {
-    if (!paused || IsPvP() || !Game().IsGoodToPause() || Game().IsPauseGame())
+    if (!paused || IsAgainstOthers() || !Game().IsGoodToPause() || Game().IsPauseGame())
         return;
     ActiveSlowMode(true);
     OnPause();

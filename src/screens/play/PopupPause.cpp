@@ -2,6 +2,8 @@
 
 #include "engine/core/Preferences.h"
 #include "engine/scene/Object.h"
+#include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 
@@ -19,9 +21,9 @@ void PopupPause::Setup()
 {
     PopupPauseBase::Setup();
     m_MissionRows.Show();
-    const bool isCampaign = ProfileManager::Instance->GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN;
+    const bool hasMissions = GameManager::Instance->Rules().HasMissions();
     for (Object* row : m_Missions)
-        row->SetActive(isCampaign);
+        row->SetActive(hasMissions);
 }
 
 void PopupPause::OnEnable()

@@ -1,34 +1,16 @@
 #include "screens/play/PopupPauseBase.h"
 
-#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "player/PanelCalls.h"
 #include "screens/play/PopupPauseEndless.h"
 
 REGISTER_COMPONENT(PopupPauseEndless);
-
-namespace {
-std::string TitleOfMatch()
-{
-    constexpr int kLevelText = 86, kEndlessText = 163, kTrialText = 299;
-    const GameManager& game = *GameManager::Instance;
-    switch (game.GetCurrentPlayMode()) {
-    case PlayMode::PM_CAMPAIGN:
-        return GameText(kLevelText) + " " + std::to_string(game.GetCurrentLevel());
-    case PlayMode::PM_ENDLESS:
-        return GameText(kEndlessText);
-    case PlayMode::PM_TRIAL:
-        return GameText(kTrialText);
-    default:
-        return "";
-    }
-}
-} // namespace
 
 void PopupPauseBase::Describe(Fields& fields)
 {
@@ -42,7 +24,7 @@ void PopupPauseBase::Setup()
 {
     m_ClosedCallback = {};
     m_OverlayPanel->SetActive(false);
-    m_LabelLevel->m_Text = ToUpper(TitleOfMatch());
+    m_LabelLevel->m_Text = ToUpper(GameManager::Instance->Rules().Title());
     m_LabelLevel->GetObject().Parent()->SetActive(!m_LabelLevel->m_Text.empty()); // with its plate
 }
 

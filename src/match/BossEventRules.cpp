@@ -1,0 +1,56 @@
+#include "match/BossEventRules.h"
+
+#include "combat/Percent.h"
+#include "config/GameText.h"
+#include "levels/MapGroup.h"
+#include "match/GameManager.h"
+#include "online/PopupBossModeResult.h"
+#include "platform/FirebaseDB.h"
+#include "profile/ProfileManager.h"
+
+std::string BossEventRules::Title() const
+{
+    constexpr int kBossEventText = 675;
+    return GameText(kBossEventText);
+}
+
+void BossEventRules::Begin()
+{
+    Game().SetupEndlessMode();
+}
+
+bool BossEventRules::IsHasBoss() const
+{
+    return Game().m_MapGroup && Game().m_MapGroup->IsHasBoss;
+}
+
+void BossEventRules::OnShipDead()
+{
+    Game().WaitForWinner();
+}
+
+int BossEventRules::Reward()
+{
+    return Truncated(Game().m_bossEventPointPerTurn);
+}
+
+void BossEventRules::PayWin()
+{
+    Player().AddGold(Reward(), CURRENCY_CHANNEL::ONLINE, true);
+    FirebaseDB::UpdateBossRank();
+}
+
+void BossEventRules::PayLoss()
+{
+    PayWin();
+}
+
+bool BossEventRules::ShowResult(bool isWin)
+{
+    return OpenResult<PopupBossModeResult>(UIID::BOSS_MODE_RESULT, isWin, Reward());
+}
+
+void BossEventRules::OnLeave()
+{
+    Game().isPlayingBossEvent = false;
+}

@@ -1,0 +1,28 @@
+// The same waves for all players of a room; the most match points win the stakes.
+#pragma once
+
+#include "match/MatchRules.h"
+
+class DuelRules : public MatchRules
+{
+public:
+    std::string SceneName() const override { return "EndlessPvPMode"; }
+    std::string Title() const override;
+
+    void Prepare() override;
+    void Begin() override;
+
+    bool IsAgainstOthers() const override { return true; }
+    bool CountsKills() const override { return true; }
+
+    void OnShipDead() override;
+    void PayWin() override;
+    void PayLoss() override;
+    bool ShowResult(bool isWin) override;
+
+    void OnLeave() override; // a match that still runs is lost
+
+private:
+    bool m_IsOpen = false; // begun, and neither won nor lost
+    int m_Reward = 0;      // that the result shows: what he gained, or his lost bet
+};

@@ -1,0 +1,45 @@
+#include "match/EndlessRules.h"
+
+#include "config/GameText.h"
+#include "match/GameManager.h"
+#include "platform/AnalyticsManager.h"
+#include "platform/FirebaseDB.h"
+#include "profile/ProfileManager.h"
+#include "screens/play/PopupResultEndless.h"
+
+std::string EndlessRules::Title() const
+{
+    constexpr int kEndlessText = 163;
+    return GameText(kEndlessText);
+}
+
+void EndlessRules::Begin()
+{
+    Game().SetupEndlessMode();
+    Player().NotifOutsideQuest(MissionTargetID::PLAY_ENDLESS, "1");
+    if (Profile().IsGoodToUseDefaultShip())
+        Profile().ConsumeDefaultSelectGame(1);
+}
+
+void EndlessRules::PayLoss()
+{
+    AnalyticsManager::LogPlayEndlessTotalWave(Game().GetTotalPassedWave());
+    AnalyticsManager::LogGoldChannel(CURRENCY_CHANNEL::ENDLESS, Profile().GetInStageGoldEarn());
+    FirebaseDB::UpdateGameRanking();
+}
+
+void EndlessRules::OnLossShown()
+{
+    AnalyticsManager::LogEventLoseEndless(Game().GetInStageTime());
+}
+
+bool EndlessRules::ShowResult(bool)
+{
+    return OpenResult<PopupResultEndless>(UIID::RESULT_ENDLESS);
+}
+
+void EndlessEditorRules::Begin()
+{
+    Game().SetupEndlessMode();
+    Player().NotifOutsideQuest(MissionTargetID::PLAY_ENDLESS, "1");
+}

@@ -1,0 +1,64 @@
+#include "match/MatchRules.h"
+
+#include "engine/scene/Scenes.h"
+#include "framework/EventManager.h"
+#include "match/BossEventRules.h"
+#include "match/CampaignRules.h"
+#include "match/DuelRules.h"
+#include "match/EndlessRules.h"
+#include "match/GameManager.h"
+#include "profile/ProfileManager.h"
+
+#include <algorithm>
+
+std::unique_ptr<MatchRules> MatchRules::Make(PlayMode mode)
+{
+    switch (mode) {
+    case PlayMode::PM_CAMPAIGN:
+        return std::make_unique<CampaignRules>();
+    case PlayMode::PM_ENDLESS:
+        return std::make_unique<EndlessRules>();
+    case PlayMode::PM_PVP:
+        return std::make_unique<DuelRules>();
+    case PlayMode::PM_ENDLESS_EDITOR:
+        return std::make_unique<EndlessEditorRules>();
+    case PlayMode::PM_TRIAL:
+        return std::make_unique<TrialRules>();
+    case PlayMode::PM_BOSS_EVENT:
+        return std::make_unique<BossEventRules>();
+    }
+    return nullptr;
+}
+
+bool MatchRules::HasMatch() const
+{
+    const std::vector<std::string>& scenes = Scenes::Names();
+    return std::ranges::find(scenes, SceneName()) != scenes.end();
+}
+
+void MatchRules::OnShipDead()
+{
+    Game().Judge();
+}
+
+void MatchRules::OnArrive()
+{
+    GUIManager::Instance->ShowUIPanel(UIID::MAIN_MENU);
+    GUIManager::Instance->ShowUIPanel(UIID::MAIN_QUEST);
+    EventManager::TriggerEvent("UpdateMainQuestContent");
+}
+
+GameManager& MatchRules::Game()
+{
+    return *GameManager::Instance;
+}
+
+ProfileManager& MatchRules::Player()
+{
+    return *ProfileManager::Instance;
+}
+
+PlayerProfile& MatchRules::Profile()
+{
+    return Player().GetMyProfile();
+}

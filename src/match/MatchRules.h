@@ -1,0 +1,81 @@
+// What sets one play mode apart: how its matches begin, when they are won, what they pay, which screens belong to them, and
+// whether the player may pause, slow time down or try again. The game manager leads every match the same way and asks the
+// rules of the mode that the player has chosen. A new mode is one more class here.
+//
+// The rules live as long as the game. What they remember of a match starts anew with Prepare().
+#pragma once
+
+#include "config/GameTypes.h"
+#include "framework/GUIManager.h"
+
+#include <memory>
+#include <string>
+
+class GameManager;
+class PlayerProfile;
+class ProfileManager;
+
+class MatchRules
+{
+public:
+    static std::unique_ptr<MatchRules> Make(PlayMode mode);
+    virtual ~MatchRules() = default;
+
+    // --- Before the match, for the screens that offer it.
+
+    virtual std::string SceneName() const = 0;
+    // A mode opens by itself once its scene is in assets/scenes/index.json. Until then it is locked and costs nothing.
+    virtual bool HasMatch() const;
+    virtual int Lives() const { return 1; } // that a match costs
+    virtual std::string Title() const = 0;
+
+    // --- It begins.
+
+    virtual void Prepare() {} // the ground and the choice of ships, before the ship is built
+    virtual void Begin() = 0; // what drops, what is made ready, and who is told
+    virtual bool IsCounted() const { return true; } // as a played game
+
+    // --- It runs.
+
+    // Others play at the same time and see this ship: nobody pauses, slows time down or lets them wait.
+    virtual bool IsAgainstOthers() const { return false; }
+    virtual bool HasMissions() const { return false; } // of a level
+    virtual bool IsHasBoss() const { return true; }    // or may have one
+    virtual bool CountsKills() const { return false; } // before the player's eyes
+    virtual bool ShowsQuests() const { return false; } // as it begins
+    virtual UIID PauseScreen() const { return UIID::PAUSE_ENDLESS; }
+
+    // --- It ends.
+
+    virtual bool IsWonWithLastEnemy() const { return false; }
+    virtual bool HasRevive() const { return true; }
+    virtual void OnShipDead();    // a revive or the end
+    virtual void PayWin() {}      // as soon as it is won
+    virtual void PayLoss() {}     // as soon as it is lost
+    virtual void OnLossShown() {} // after the word "Defeat"
+    virtual bool ShowResult(bool)
+    {
+        return false;
+    } // won or not; false without a screen for it: then the way leads home
+
+    // --- The way home.
+
+    virtual void OnLeave() {} // by whatever way, also in the midst of the match
+    virtual void OnArrive();  // the main menu stands
+
+protected:
+    static GameManager& Game();
+    static ProfileManager& Player();
+    static PlayerProfile& Profile();
+
+    template <class Popup, class... Values>
+    static bool OpenResult(UIID id, Values... values)
+    {
+        auto* popup = GUIManager::Instance->GetScreen<Popup>(id);
+        if (!popup)
+            return false;
+        popup->Setup(values...);
+        GUIManager::Instance->ShowUIPopup(popup, true);
+        return true;
+    }
+};
