@@ -131,27 +131,43 @@ def ticket(p, x, y, size, angle=-12, color="#ff5a9a"):
     p.fill(at(circle(0, 0, 4)), dark(color, 0.5))
 
 
-def crate(p, x, y, size, epic=False):
-    """A supply box seen from slightly above: lid, front, lock that glows."""
+def crate(p, x, y, size, epic=False, pieces=("front", "lid")):
+    """A supply box seen from slightly above: front, and a lid with a lock that glows. Without its lid it is open."""
     s = size / 100
     color, trim, glow = ("#8a3df0", GOLD, "#ff9df5") if epic else ("#3f74d8", "#b9cdf2", "#7df2ff")
+    has_front, has_lid = "front" in pieces, "lid" in pieces
 
     def at(shape):
         return move(grow(shape, s, (0, 0)), x, y)
 
     lid = poly((-38, -44), (38, -44), (50, -18), (-50, -18))
     front = poly((-50, -18), (50, -18), (46, 42), (-46, 42))
-    p.fill(at(ellipse(0, 44, 52, 9)), INK, 0.45)
-    p.fill(at(unary_union([lid, front])).buffer(3.4 * s, join_style=2), dark(color, 0.85))
-    p.fill(at(front), down(color, dark(color, 0.42))).fill(at(lid), down(light(color, 0.55), light(color, 0.2)))
-    p.fill(at(poly((-50, -19), (50, -19), (49.5, -13), (-49.5, -13))), light(color, 0.6))
+    lip = poly((-50, -19), (50, -19), (49.5, -13), (-49.5, -13))
+    if has_front:
+        p.fill(at(ellipse(0, 44, 52, 9)), INK, 0.45)
+    outline = [lid] if has_lid or has_front else []
+    p.fill(at(unary_union(outline + ([front] if has_front else [lip]))).buffer(3.4 * s, join_style=2), dark(color, 0.85))
+    if has_front and not has_lid:
+        inside = poly((-36, -42), (36, -42), (46, -18), (-46, -18))
+        p.fill(at(lid), light(color, 0.35)).fill(at(inside), down(dark(color, 0.8), dark(glow, 0.25)))
+    if has_front:
+        p.fill(at(front), down(color, dark(color, 0.42)))
+    if has_lid:
+        p.fill(at(lid), down(light(color, 0.55), light(color, 0.2)))
+        p.fill(at(lip), light(color, 0.6))
     for side in (-1, 1):
         band_top = poly((side * 20, -44), (side * 32, -44), (side * 40, -18), (side * 26, -18))
         band = poly((side * 26, -18), (side * 40, -18), (side * 37, 42), (side * 25, 42))
-        p.fill(at(band_top), down(light(trim, 0.6), trim)).fill(at(band), down(trim, dark(trim, 0.45)))
-        for yy in (-8, 32):
-            p.fill(at(circle(side * 32, yy, 2.6)), dark(trim, 0.55))
-    p.fill(at(rect(0, 36, 94, 5).intersection(front)), trim, 0.7)
+        if has_lid:
+            p.fill(at(band_top), down(light(trim, 0.6), trim))
+        if has_front:
+            p.fill(at(band), down(trim, dark(trim, 0.45)))
+            for yy in (-8, 32):
+                p.fill(at(circle(side * 32, yy, 2.6)), dark(trim, 0.55))
+    if has_front:
+        p.fill(at(rect(0, 36, 94, 5).intersection(front)), trim, 0.7)
+    if not has_lid:
+        return
     p.plate(at(regular(0, -2, 6, 21, 30)), trim, 3 * s, 2.5 * s)
     p.glow(x, y - 2 * s, 27 * s, glow, 0.8)
     if epic:
@@ -824,6 +840,15 @@ def drops():
         p.save("flight/core_circle_%d" % core)
 
 
+def lucky_boxes():
+    """Large ones that open: assets/skeletons/lucky_box.json."""
+    for number in (1, 2):
+        for piece in ("front", "lid"):
+            p = Picture(400, 360)
+            crate(p, 0, 0, 340, number == 2, (piece,))
+            p.save("screens/box_%d_%s" % (number, piece))
+
+
 if __name__ == "__main__":
-    for make in (items, boosters, shop, skills_and_cards, drops):
+    for make in (items, lucky_boxes, boosters, shop, skills_and_cards, drops):
         make()

@@ -1,0 +1,331 @@
+#include "progress/PopupBox.h"
+
+#include "config/GameText.h"
+#include "engine/anim/SkeletonAnimation.h"
+#include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/SoundManager.h"
+#include "framework/SpriteManager.h"
+#include "framework/Utilss.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "progress/RewardRates.h"
+#include "progress/RewardTicker.h"
+#include "shop/UIItemPack.h"
+
+REGISTER_COMPONENT(PopupBox);
+
+namespace {
+enum TextId
+{
+    WATCH = 89,
+    FREE = 130,
+    EPIC_BOXES = 211,
+    NORMAL_BOXES = 212,
+    OPEN = 213,
+    NORMAL_WORDS = 230,
+    EPIC_WORDS = 231
+};
+constexpr std::size_t kNormalPrizes = 3;
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+const char* ProductOf(bool isEpic)
+{
+    return isEpic ? "epicbox1" : "normalbox1";
+}
+
+// Whose pieces are in the boxes: more often the simple ships'.
+int GetRandomPiece(Item kind)
+{
+    ChanceTable<int> parts;
+    int id = 0;
+    if (kind == Item::MAIN_PIECE)
+        for (const int chance : {30, 25, 20, 15, 10})
+            parts.AddItem(++id, chance);
+    else if (kind == Item::SUB_PIECE)
+        for (const int chance : {30, 25, 25, 20})
+            parts.AddItem(++id, chance);
+    else
+        for (const int chance : {35, 35, 30})
+            parts.AddItem(++id, chance);
+    return parts.GetRandomItem();
+}
+
+std::vector<ItemPackage> Draw(const std::vector<BoxRewardPackage>& packages, int count)
+{
+    ChanceTable<int> rows;
+    for (int row = 0; row < std::ssize(packages); ++row)
+        rows.AddItem(row, packages[row].chance);
+    std::vector<ItemPackage> drawn;
+    while (count-- > 0)
+        drawn.push_back(packages[rows.GetRandomItem()].item);
+    return drawn;
+}
+} // namespace
+
+void PopupBox::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("NormalBox", m_NormalBox)("EpicBox", m_EpicBox)("NormalTicker", m_NormalTicker);
+    fields("EpicTicker", m_EpicTicker)("LabelNormalBoxButton", m_LabelNormalBoxButton);
+    fields("LabelNormalBoxCooldown", m_LabelNormalBoxCooldown);
+    fields("LabelRemainningNormalBox", m_LabelRemainningNormalBox);
+    fields("LabelRemainningEpicBox", m_LabelRemainningEpicBox);
+    fields("PanelNormalBoxCooldown", m_PanelNormalBoxCooldown)("PanelRewards", m_PanelRewards);
+    fields("BuyWindow", m_BuyWindow)("PanelBuyBox", m_PanelBuyBox)("Rewards", m_Rewards)("LabelBuyingTitle",
+                                                                                         m_LabelBuyingTitle);
+    fields("LabelBoxDes", m_LabelBoxDes)("LabelOpenPrice", m_LabelOpenPrice);
+    fields("LabelWatchCooldown", m_LabelWatchCooldown)("LabelIAPBuyAmount", m_LabelIAPBuyAmount);
+    fields("LabelIAPPrice", m_LabelIAPPrice)("ImageBuyBox", m_ImageBuyBox)("ImageIAPBox", m_ImageIAPBox);
+    fields("ImageCurrency", m_ImageCurrency)("ButtonWatch", m_ButtonWatch);
+    fields.Operation<&PopupBox::Setup>("Setup", this);
+    fields.Operation<&PopupBox::OnOpenNormalBox>("OnOpenNormalBox", this);
+    fields.Operation<&PopupBox::OnOpenEpicBox>("OnOpenEpicBox", this);
+    fields.Operation<&PopupBox::OnClaim>("OnClaim", this);
+    fields.Operation<&PopupBox::OnBuyBox>("OnBuyBox", this);
+    fields.Operation<&PopupBox::OnWatch>("OnWatch", this);
+    fields.Operation<&PopupBox::OnBuyIAPBoxesPack>("OnBuyIAPBoxesPack", this);
+    fields.Operation<&PopupBox::OnCloseBuyBox>("OnCloseBuyBox", this);
+    fields.Operation<&PopupBox::ShowRewardRates>("ShowRewardRates", this);
+    fields.Operation<&PopupBox::ShowEpicRewardRates>("ShowEpicRewardRates", this);
+}
+
+void PopupBox::OnCreate()
+{
+    Init(false);
+    EventManager::StartListening("UpdateBox", this, &PopupBox::UpdateButton);
+}
+
+void PopupBox::OnStart()
+{
+    m_NormalTicker->Fill(GameData::Instance->GetNormalBoxRewardPackages());
+    m_EpicTicker->Fill(GameData::Instance->GetEpicBoxRewardPackages());
+}
+
+void PopupBox::Setup()
+{
+    OnCloseBuyBox();
+    OnClaim();
+    UpdateButton();
+}
+
+void PopupBox::OnFrame()
+{
+    const PlayerProfile& player = Profile();
+    m_PanelNormalBoxCooldown->SetActive(player.GetFreeNormalBox() < 1);
+    m_LabelNormalBoxCooldown->m_Text = player.GetTimeToNextFreeNormalBox();
+    m_LabelNormalBoxButton->m_Text = ToUpper(GameText(player.GetFreeNormalBox() > 0 ? FREE : OPEN));
+    const bool hasVideo = player.GetAdsNormalBox() > 0;
+    m_ButtonWatch->m_Interactable = hasVideo;
+    m_LabelWatchCooldown->m_Text = hasVideo ? ToUpper(GameText(WATCH)) : player.GetTimeToNextAdsNormalBox();
+}
+
+void PopupBox::UpdateButton()
+{
+    const auto show = [](Text& label, int boxes) {
+        label.GetObject().Parent()->SetActive(boxes > 0);
+        label.m_Text = "x" + std::to_string(boxes);
+    };
+    show(*m_LabelRemainningNormalBox, Profile().GetTotalStorageNormalBox() + Profile().GetFreeNormalBox());
+    show(*m_LabelRemainningEpicBox, Profile().GetTotalStorageEpicBox());
+}
+
+void PopupBox::OnClose()
+{
+    if (m_PanelBuyBox->IsActive())
+        return OnCloseBuyBox();
+    if (m_PanelRewards->IsActive())
+        return OnClaim();
+    UICanvas::OnClose();
+    EventManager::TriggerEvent("UpdateGold");
+    EventManager::TriggerEvent("UpdateDiamond");
+}
+
+// Off to another tab in the midst of an opening: his prizes are his, and the box is closed when he comes back.
+void PopupBox::OnDisable()
+{
+    m_Prizes.clear();
+    UICanvas::OnDisable();
+}
+
+// --- Opening.
+
+void PopupBox::OnOpenNormalBox()
+{
+    if (!m_Prizes.empty())
+        return;
+    if (Profile().GetFreeNormalBox() > 0)
+        Profile().ConsumeFreeNormalBox();
+    else if (Profile().GetTotalStorageNormalBox() > 0)
+        Profile().ConsumeStorageNormalBox(1);
+    else
+        return OnOpenBuyBox(false);
+    SdkProxyController::LogEvent("Luckybox_free");
+    OpenNormalBox();
+}
+
+void PopupBox::OnOpenEpicBox()
+{
+    if (!m_Prizes.empty())
+        return;
+    if (Profile().GetTotalStorageEpicBox() < 1)
+        return OnOpenBuyBox(true);
+    Profile().ConsumeStorageEpicBox(1);
+    OpenEpicBox();
+}
+
+void PopupBox::OpenNormalBox()
+{
+    Open(false, Draw(GameData::Instance->GetNormalBoxRewardPackages(), kNormalPrizes));
+}
+
+// Pieces of ships are in each of them.
+void PopupBox::OpenEpicBox()
+{
+    constexpr int kFirstPieces = 16, kLastPieces = 19, kOthers = 4;
+    std::vector<ItemPackage> rewards = Draw(GameData::Instance->GetEpicBoxRewardPackages(), kOthers);
+    const int sure = Random::Range(kFirstPieces, kLastPieces + 1);
+    rewards.push_back(GameData::Instance->GetEpicRewardByID(sure)->item);
+    Utilss::Shuffle(rewards);
+    Open(true, rewards);
+}
+
+void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
+{
+    for (const ItemPackage& reward : rewards)
+        m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
+    UpdateButton();
+    SetInteractable(false);
+    GUIManager::Instance->HoldBackkey(this, true);
+    SoundManager::PlayFx({"box_open"});
+    SkeletonAnimation& box = isEpic ? *m_EpicBox : *m_NormalBox;
+    box.SetAnimation(0, isEpic ? "box2-open" : "box1-open", false,
+                     [box = Ref<PopupBox>(this), isEpic](const AnimationEnd& end) {
+                         if (box && end.hasRunOut && !box->m_Prizes.empty())
+                             box->StartRoutine(box->ShowPrizes(isEpic));
+                     });
+}
+
+Routine PopupBox::ShowPrizes(bool isEpic)
+{
+    constexpr float kPause = 0.15f; // from one prize to the next
+    SetInteractable(true);
+    GUIManager::Instance->HoldBackkey(this, false);
+    for (const auto& tile : m_Rewards)
+        tile->GetObject().SetActive(false);
+    m_PanelRewards->SetActive(true);
+    for (std::size_t i = 0; i < m_Prizes.size(); ++i) {
+        Object& tile = m_Rewards[i]->GetObject();
+        m_Prizes[i].ShowIn(*m_Rewards[i]);
+        tile.SetActive(true);
+        const Vector3 full = tile.LocalScale();
+        tile.SetLocalScale(0.f);
+        Tween::Scale(tile, full, 0.3f).With(Ease::OutBack);
+        SoundManager::PlayFx({"reward"}, 0.6f);
+        if (Object* burst = SpriteManager::SpawnPool("FxReward"))
+            burst->SetPosition(tile.Position());
+        co_await Seconds(kPause);
+        if (m_Prizes.empty())
+            co_return; // he has enough
+    }
+    SdkProxyController::LogEvent("RewardGet", {{"type", isEpic ? "epic_box" : "normal_box"}});
+    AdsController::ShowFloatAd(AdPosition::LeftCenter);
+    AdsManager::ShowInterstitial({}, false);
+}
+
+void PopupBox::OnClaim()
+{
+    std::vector<Prize> prizes = std::exchange(m_Prizes, {});
+    for (std::size_t i = 0; i < prizes.size(); ++i)
+        if (prizes[i].IsMoney())
+            prizes[i].effect.Fly(m_Rewards[i]->GetObject().Position());
+    m_PanelRewards->SetActive(false);
+    m_NormalBox->SetAnimation(0, "box1-idle", true);
+    m_EpicBox->SetAnimation(0, "box2-idle", true);
+}
+
+// --- Buying.
+
+void PopupBox::OnOpenBuyBox(bool isEpic)
+{
+    constexpr int kLineLength = 18; // characters, in Chinese
+    constexpr float kHigh = 940.f, kLow = 770.f;
+    const GameManager& game = *GameManager::Instance;
+    m_IsBuyingEpic = isEpic;
+    m_PanelBuyBox->SetActive(true);
+    m_ButtonWatch->GetObject().SetActive(!isEpic); // a video brings no epic box, and the window is lower
+    m_BuyWindow->MakeLayout().sizeDelta.y = isEpic ? kLow : kHigh;
+    m_LabelBuyingTitle->m_Text = GameText(isEpic ? EPIC_BOXES : NORMAL_BOXES);
+    m_LabelBoxDes->m_Text = GameText(isEpic ? EPIC_WORDS : NORMAL_WORDS);
+    if (game.GetCurrentLanguage() == LANGUAGE_ID::CNS)
+        m_LabelBoxDes->m_Text = Utilss::AutoWrapString(m_LabelBoxDes->m_Text, kLineLength);
+    m_LabelOpenPrice->m_Text =
+        std::to_string(isEpic ? GameData::GetEpicBoxPrice() : GameData::GetNormalBoxPrice());
+    m_ImageCurrency->m_Sprite = isEpic ? game.m_GemIcon : game.m_GoldIcon;
+    m_ImageBuyBox->m_Sprite = m_ImageIAPBox->m_Sprite =
+        game.GetItemSpriteByID(isEpic ? Item::EPIC_BOX : Item::NORMAL_BOX);
+    if (IAPPackage* product = GameData::Instance->GetIAPPackageByProductID(ProductOf(isEpic))) {
+        m_LabelIAPBuyAmount->m_Text = "+" + std::to_string(product->GetItemPacks()[0].GetAmount());
+        m_LabelIAPPrice->m_Text = product->GetCurrentPrice();
+    }
+}
+
+void PopupBox::OnBuyBox()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    if (!m_PanelBuyBox->IsActive() || !m_Prizes.empty())
+        return;
+    const CURRENCY_UNIT unit = m_IsBuyingEpic ? CURRENCY_UNIT::GEM : CURRENCY_UNIT::GOLD;
+    const int price = m_IsBuyingEpic ? GameData::GetEpicBoxPrice() : GameData::GetNormalBoxPrice();
+    if (!player.CanPay(price, unit)) {
+        if (m_IsBuyingEpic)
+            GUIManager::Instance->ShowAskOpenGemShop();
+        else
+            GUIManager::Instance->ShowAskOpenGoldShop();
+        return;
+    }
+    OnCloseBuyBox();
+    player.Pay(price, unit, CONSUME_CHANNEL::SPIN_BOX);
+    if (m_IsBuyingEpic)
+        OpenEpicBox();
+    else
+        OpenNormalBox();
+}
+
+void PopupBox::OnWatch()
+{
+    if (Profile().GetAdsNormalBox() < 1)
+        return;
+    AdsManager::ShowRewardVideo([popup = Ref<PopupBox>(this)] {
+        if (!popup || !popup->m_Prizes.empty() || Profile().GetAdsNormalBox() < 1)
+            return;
+        popup->OnCloseBuyBox();
+        Profile().ConsumeAdsNormalBox();
+        popup->OpenNormalBox();
+    });
+}
+
+void PopupBox::OnBuyIAPBoxesPack()
+{
+    ProfileManager::Instance->BuyIAPItem(ProductOf(m_IsBuyingEpic));
+}
+
+void PopupBox::ShowRewardRates()
+{
+    ::ShowRewardRates(GameData::Instance->GetNormalBoxRewardPackages());
+}
+
+void PopupBox::ShowEpicRewardRates()
+{
+    ::ShowRewardRates(GameData::Instance->GetEpicBoxRewardPackages());
+}
