@@ -14,6 +14,7 @@
 #include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/ProfileManager.h"
 
 namespace {
 constexpr float kFrame = 1.f / GameTime::kFramesPerSecond;
@@ -245,6 +246,14 @@ std::string Monkey::WhereHeIs() const
     return where;
 }
 
+int Monkey::ValueOfPurse()
+{
+    if (!ProfileManager::Instance)
+        return 0;
+    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    return player.GetGold() + player.GetGem() + player.GetFreeSpin() + player.GetRemainingSpinTime();
+}
+
 // By taps alone: not everybody knows the back key. In another order each time, as one thing may lie over the others.
 void Monkey::TryEverything()
 {
@@ -253,6 +262,9 @@ void Monkey::TryEverything()
     Note("tries everything");
     HasMovedOn();
     std::string tried;
+    const int spent = ValueOfPurse();
+    // Who buys something isn't stuck, be it one turn of the lucky wheel after the other.
+    const auto isGettingOn = [&] { return HasMovedOn() || IsFlying() || ValueOfPurse() != spent; };
     while (GameTime::RealNow() < start + 3. * kPatience) {
         std::vector<Ref<Object>> targets;
         for (Object* target : FindTargets())
@@ -264,13 +276,13 @@ void Monkey::TryEverything()
             tried += "\n      " + PathOf(*target);
             Tap(PlaceOf(*target));
             Run(kAnswer);
-            if (HasMovedOn() || IsFlying())
+            if (isGettingOn())
                 return;
         }
         Tap({0.5f, 0.5f});
         tried += "\n      the middle";
         Run(kAnswer);
-        if (HasMovedOn() || IsFlying())
+        if (isGettingOn())
             return;
     }
     throw StepFailed{"no tap leads on from " + m_Where + ":" + tried};

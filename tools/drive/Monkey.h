@@ -36,6 +36,7 @@ private:
     bool HasMovedOn();
     void TryEverything();
     std::string WhereHeIs() const;
+    static int ValueOfPurse();
 
     std::vector<Object*> FindTargets() const;
     static Vector2 PlaceOf(const Object& target);
