@@ -7,12 +7,29 @@
 class Flyer : public Component
 {
 public:
-    // Wanders off to one side, then goes to the target.
-    void FlyToTargetOneSide(Vector3 target, std::function<void()> callback);
+    using FlyerCallback = std::function<void()>;
+
+    // Wanders off to some side, then goes to the target.
+    void FlyToTargetOneSide(Vector3 target, FlyerCallback callback);
+    // Draws back before it rises or falls to the target's height, while it hurries to it sideways.
+    void FlyToTargetType1(Vector3 target, FlyerCallback callback);
+    // Scatters within this range at this speed, hangs there a moment, turning if wanted, and shoots to the target.
+    void FlyToTargetEXP(Vector3 target, FlyerCallback callback, bool rotate, float range, float speed);
+    // Along a winding way, with one turn about itself.
+    void FlyToTarget(Vector3 target, FlyerCallback callback);
+    // In an arc, in so many seconds.
+    void FlyToBottle(Vector3 target, float seconds);
 
     void OnDisable() override;
 
 private:
+    void Fly(Routine flight, FlyerCallback callback);
+    // Off to somewhere near; gives the seconds that it takes.
+    float Scatter(float range, float speed);
     Routine OneSide(Vector3 target);
-    std::function<void()> m_Callback;
+    Routine Type1(Vector3 target);
+    Routine EXP(Vector3 target, bool rotate, float range, float speed);
+    Routine Winding(Vector3 target);
+    Routine Arc(Vector3 target, float seconds);
+    FlyerCallback m_Callback;
 };

@@ -2,6 +2,7 @@
 
 #include "framework/ChanceTable.h"
 #include "framework/EventManager.h"
+#include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 
 namespace {
@@ -85,7 +86,7 @@ void MainQuestManager::Notify(MissionTargetID id, const std::string& info)
 
 std::unique_ptr<BaseQuest> MainQuestManager::GetRandomMainQuest(int rank, const std::vector<int>& exceptKinds)
 {
-    const bool isNextLevel = Player().GetLevelPass() < Player().GetMaxLevel();
+    const bool isNextLevel = Player().GetLevelPass() < CampaignLevels::Last();
     ChanceTable<int> kinds;
     for (int kind : kKinds)
         if (std::ranges::count(exceptKinds, kind) == 0 && (kind != BaseQuest::PassOneLevel || isNextLevel))

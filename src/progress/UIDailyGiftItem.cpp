@@ -2,6 +2,7 @@
 
 #include "config/GameText.h"
 #include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
@@ -22,7 +23,7 @@ void UIDailyGiftItem::SetUp(int day, DailyGiftPack pack, SpriteRef ground)
     constexpr int kDayText = 149;
     const GameManager& game = *GameManager::Instance;
     ItemPackage &currency = pack.items[0], &item = pack.items[1];
-    _txtDay->m_Text = GameText(kDayText) + " " + std::to_string(day);
+    _txtDay->m_Text = FillIn(GameText(kDayText), {std::to_string(day)});
     _imgLayout->m_Sprite = ground;
     _imgGift1->m_Sprite = game.GetItemSpriteByID(item.item);
     _txtGiftAmount1->m_Text = "x" + std::to_string(item.GetAmount());
