@@ -86,7 +86,8 @@ Routine Flyer::Winding(Vector3 target)
     const float length = way.XY().Length();
     std::vector<Vector3> points;
     for (const float share : {1.f / 6.f, 3.f / 6.f, 5.f / 6.f}) {
-        const float x = Random::Range(-length / 5.f, length / 5.f), y = Random::Range(-length / 8.f, length / 8.f);
+        const float x = Random::Range(-length / 5.f, length / 5.f),
+                    y = Random::Range(-length / 8.f, length / 8.f);
         points.push_back(start + way * share + Vector3{x, y, 0.f});
     }
     points.push_back(target);

@@ -204,6 +204,7 @@ void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
 {
     for (const ItemPackage& reward : rewards)
         m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
+    ProfileManager::Instance->SaveUserData(false);
     UpdateButton();
     SetInteractable(false);
     GUIManager::Instance->HoldBackkey(this, true);

@@ -200,6 +200,7 @@ Routine PopupSpin::coSpin()
     while (ahead.Step())
         ;
     Prize prize = ProcessRewardByID(ahead.Slot());
+    ProfileManager::Instance->SaveUserData(false);
     while (m_Wheel.Step()) {
         ShowWheel();
         co_await NextFrame();

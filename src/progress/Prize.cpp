@@ -14,12 +14,11 @@ Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(
     const int amount = line.GetAmount(), part = prize.IsPiece() ? drawPart(line.item) : 0;
     prize.picture =
         prize.IsPiece() ? game.GetPieceSprite(part, line.item) : game.GetItemSpriteByID(line.item);
-    prize.effect = ClaimEffect::Pay(line.item, amount, [&] {
-        if (prize.IsPiece())
-            ProfileManager::Instance->ProcessDeviceItemPack(part, amount, line.item);
-        else
-            ProfileManager::Instance->ProcessItemPack(line, source, true, 0);
-    });
+    prize.effect = ClaimEffect(line.item, amount);
+    if (prize.IsPiece())
+        ProfileManager::Instance->ProcessDeviceItemPack(part, amount, line.item);
+    else
+        ProfileManager::Instance->ProcessItemPack(line, source, true, 0);
     return prize;
 }
 

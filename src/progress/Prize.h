@@ -13,7 +13,8 @@ struct Prize
     SpriteRef picture;
     ClaimEffect effect{line.item, 0}; // keeps gold and gems from the counters until it flies or is gone
 
-    // Of pieces, `drawPart` tells whose they are: the id of a part of that kind.
+    // Whoever draws it saves, in one go with what was paid for it. Of pieces, `drawPart` tells whose they are: the id of a
+    // part of that kind.
     static Prize Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart);
     bool IsPiece() const;
     bool IsMoney() const { return line.item == Item::GOLD || line.item == Item::GEM; }
