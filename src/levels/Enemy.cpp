@@ -105,6 +105,7 @@ void Enemy::OnRunning()
     if (m_MinLifeTime > 0.f)
         m_MinLifeTime -= delta;
     m_CurrentLifeTime += delta;
+    KeepApart();
     if (m_CurrentLifeTime >= kImpatientAfter && m_EnragePoint == 0)
         OnChangeEnragePoint(1);
     if (m_CurrentLifeTime >= kLeavesAfter && m_EnragePoint == 1)
@@ -117,6 +118,23 @@ void Enemy::OnRunning()
         return;
     }
     m_LifeTime = std::clamp(m_LifeTime - delta * m_LifeTimeSpeed * (isBoss ? 0.1f : 1.f), 50.f, 100.f);
+}
+
+// Patrols cross, and two gunships on one spot are a lump that nobody can read.
+void Enemy::KeepApart()
+{
+    constexpr float kRoom = 2.4f, kPush = 4.f, kSide = 4.6f; // units, units a second
+    if (!m_Neighbour || !GetFSM().IsInState<CharacterMovePathState>())
+        return;
+    const Vector3 place = Position(), away = place - m_Neighbour->Position();
+    const bool isGone = !m_Neighbour->GetObject().IsActiveInScene() || away.Length() > 2.f * kRoom;
+    if (isGone)
+        m_Neighbour = nullptr;
+    if (isGone || away.Length() >= kRoom)
+        return;
+    const float side = away.x != 0.f ? away.x : m_ID > m_Neighbour->m_ID ? 1.f : -1.f;
+    const float step = std::copysign(kPush * GameTime::Delta(), side);
+    GetObject().SetPosition({std::clamp(place.x + step, -kSide, kSide), place.y, place.z});
 }
 
 void Enemy::OnChangeEnragePoint(int point)
@@ -419,10 +437,12 @@ void Enemy::OnContactEnter(Collider& other)
         if (m_EnemyType != EnemyType::BOSS)
             m_MinLifeTime = kLeastLifeTime;
     } else if (other.HasTag("Enemy") && m_EnemyType == EnemyType::MEDIUM) {
-        const Enemy* neighbour = other.Get<Enemy>();
+        Enemy* neighbour = other.Get<Enemy>();
         if (neighbour && neighbour->m_EnemyType != EnemyType::SMALL &&
-            neighbour->m_EnemyType != EnemyType::BOSS)
+            neighbour->m_EnemyType != EnemyType::BOSS) {
+            m_Neighbour = neighbour;
             FindOtherHoveringPosition(neighbour->Position());
+        }
     } else if (other.HasTag("SuperBoom") && m_EnemyType == EnemyType::SMALL) {
         Dead();
     }
