@@ -33,12 +33,12 @@ void GameManager::Judge()
     m_Ending = StartRoutine(OnWaitingRevive());
 }
 
-// The world stops short with the blow; it lasts a third of a second.
+// The blow slows the world down for a second: time to see what happened.
 Routine GameManager::HoldBreath()
 {
-    constexpr float kSlow = 0.2f;
+    constexpr float kSlow = 0.3f;
     GameTime::SetScale(kSlow);
-    co_await Seconds(0.35f * kSlow);
+    co_await Seconds(1.1f * kSlow);
     NormalUp();
 }
 

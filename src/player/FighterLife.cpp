@@ -166,6 +166,8 @@ void Fighter::Revive()
     m_CurrentBooster = kLevelAfterRevive;
     m_PreviousBooster = 0;
     ShowWings(false);
+    if (m_ExplosionEffect)
+        m_ExplosionEffect->SetActive(false);
     Show(true);
     if (m_WeaponMainPlayer)
         m_WeaponMainPlayer->OnExitSuper();

@@ -93,7 +93,7 @@ TEST_F(Flight, FewHitPointsRaiseTheAlarmAndARevivedShipIsWhole)
     ship.OnHit(100000, {}); // lost in the shield
     EXPECT_EQ(ship.GetHP(), ship.GetMaxHp());
     EXPECT_EQ(ship.GetCurrentBooster(), 3);
-    RunSeconds(3.5f); // his death still holds the world up
+    RunSeconds(4.f); // his death still holds the world up
     ship.OnHit(10, {});
     EXPECT_EQ(ship.GetHP(), ship.GetMaxHp() - 10);
 }

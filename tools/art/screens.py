@@ -30,6 +30,9 @@ def flight_panel():
         step = poly((-22, -10), (28, -10), (22, 10), (-28, 10))
         p.fill(step.buffer(2.4), INK, 0.8).fill(step, down(light(color, 0.5 if name != "off" else 0.1), color))
         p.save("flight/hud_power_" + name)
+    p = Picture(96, 96)  # the ground of the instruments, so that what flies below them can't be taken for them
+    plate = rect(0, 0, 88, 88, 24)
+    p.fill(plate, STEEL, 0.5).fill(plate.buffer(-2.5), INK, 0.86).save("flight/hud_plate")
     p = Picture(360, 46)
     frame = poly((-168, -18), (176, -18), (166, 18), (-178, 18))
     p.fill(frame.buffer(3), INK, 0.85).fill(frame, down("#7fa4ec", "#2a4280")).fill(frame.buffer(-3), "#0a1128")

@@ -16,7 +16,7 @@ namespace {
 constexpr float kButtonsReturnAfter = 0.1f;
 // The buttons around the ship, in units of the world, and how near their middle may come to the screen's edges.
 constexpr Vector3 kSkillPlace{0.f, 2.f}, kBoomPlace{1.5f, 1.5f}, kShieldPlace{-1.5f, 1.5f};
-constexpr float kFromSides = 2.3f, kFromTop = 4.6f;
+constexpr float kFromSides = 2.8f, kFromTop = 5.1f;
 
 void SoftenMusic(bool isSoft)
 {
@@ -105,10 +105,11 @@ bool PanelIngame::UseSuperBooster(SuperPreBoosterType type)
     return true;
 }
 
-// At rest they lie at the screen's edge, where the ship may have to go: then they let it be seen.
+// At rest they lie at the screen's edge, where the ship may have to go: then they let it be seen. Around the ship the next
+// bullets shine through them.
 void PanelIngame::FadeButtonsOverShip()
 {
-    constexpr float kNear = 2.f, kFaded = 0.3f, kFadesPerSecond = 5.f;
+    constexpr float kNear = 2.f, kFaded = 0.3f, kAtShip = 0.65f, kFadesPerSecond = 5.f;
     const Fighter* ship = Ship();
     if (!ship)
         return;
@@ -116,10 +117,10 @@ void PanelIngame::FadeButtonsOverShip()
         auto* group = button ? button->Get<CanvasGroup>() : nullptr;
         if (!group)
             continue;
-        const bool isInTheWay =
-            !IsSlowMode && (button->Position().XY() - ship->Position().XY()).Length() < kNear;
+        const bool isInTheWay = (button->Position().XY() - ship->Position().XY()).Length() < kNear;
+        const float goal = IsSlowMode ? kAtShip : isInTheWay ? kFaded : 1.f;
         const float step = kFadesPerSecond * GameTime::RealDelta();
-        group->m_Alpha = std::clamp(isInTheWay ? kFaded : 1.f, group->m_Alpha - step, group->m_Alpha + step);
+        group->m_Alpha = std::clamp(goal, group->m_Alpha - step, group->m_Alpha + step);
     }
 }
 
