@@ -1,14 +1,11 @@
 #include "bosses/PhaseBoss.h"
 
-#include "bosses/BossWeapon.h"
 #include "combat/CharacterStates.h"
 #include "engine/anim/Path.h"
 
 REGISTER_COMPONENT(PhaseBoss);
 
 namespace {
-constexpr int kArmourID = 31; // in the table "Main"
-
 void SetActive(const std::vector<Ref<Object>>& objects, bool isActive)
 {
     for (const Ref<Object>& object : objects)
@@ -16,14 +13,6 @@ void SetActive(const std::vector<Ref<Object>>& objects, bool isActive)
             object->SetActive(isActive);
 }
 } // namespace
-
-void PhaseBoss::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level)
-{
-    PatrolBoss::InitWeaponPart(partInfos, level);
-    for (std::size_t i = partInfos.size(); i < m_MainParts.size(); ++i)
-        if (m_MainParts[i])
-            m_MainParts[i]->init(kArmourID, level, 1, 0.f, 0.f, this, true);
-}
 
 // What a phase shows is hidden until then.
 void PhaseBoss::ResetFight()

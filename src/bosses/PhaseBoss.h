@@ -13,10 +13,10 @@
 //         ]
 //     }
 //
-// Attacks run side by side, each over and over. Guns without a row in the table "Enemy" are armour, which only has hit
-// points.
+// Attacks run side by side, each over and over.
 #pragma once
 
+#include "bosses/BossWeapon.h"
 #include "bosses/PatrolBoss.h"
 #include "levels/ShotSteps.h"
 
@@ -43,7 +43,6 @@ struct BossPhase
 class PhaseBoss : public PatrolBoss
 {
 public:
-    void InitWeaponPart(const std::vector<const PartInfo*>& partInfos, int level) override;
     void Describe(Fields& fields) override; // "Phases"
 
     std::vector<BossPhase> m_Phases; // m_EnragePoint is the number of the running one

@@ -81,7 +81,7 @@ TEST_F(BossTables, AGunThatHasOpenedMayOpenOthers)
     EXPECT_FALSE(boss.m_MainParts[3]->IsStandalone);
 }
 
-// First it is a target itself, then two of its guns, then its armour, which has no row in the tables.
+// First it is a target itself, then two of its guns, then the last one.
 TEST_F(BossTables, PhasesChangeTargetsAndAttacks)
 {
     auto& boss = SendBoss<PhaseBoss>(

@@ -11,21 +11,26 @@ TIME_ON_TARGET = 0.8
 # Units a second. The large ones are heavy.
 SPEED, MINI_SPEED = 1.2, 2
 
+# In place of a gun: it only has hit points.
+SHIELD = None
+SHIELD_ID = 31
+
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
-    # Guns: small centre, small sides, big centre, big sides: six guns from four rows.
-    (301, "Goliath", 60, 1.0, True, 1800, ["ring", "aimed", kind("heavy", amount=5), kind("stream", amount=7)]),
-    # Three area guns, three mini guns, two big side guns, the big centre gun.
-    (302, "Fortress", 65, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]),
+    # Guns: small centre, small sides, big centre, big sides.
+    (301, "Goliath", 60, 1.0, True, 1800, ["ring", "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
+    # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
+    (302, "Fortress", 65, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
+     + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher.
     (303, "Argus", 65, 1.7, False, 3000, ["lines", "fan", "fan"] + [kind("homing", amount=5, reload=9)] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
     (304, "Kraken", 70, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
      + [kind("homing", amount=4, reload=8)] * 2),
-    # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2.
+    # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     (305, "Colossus", 75, 2.5, False, 3800,
-     [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("ring", reload=3)]),
+     [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     (306, "Behemoth", 80, 2.55, False, 4600,
      ["ring", "spiral", "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
@@ -80,7 +85,7 @@ def boss(id, name, seconds, shares, own_bar, gold, guns):
         "ID": id, "Name": name, "HP": int(hp), "IncreaseHP": round(hp * ENEMY_HP_GROWTH),
         "AssetName": f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}", "Speed": speed, "MaxSpeed": top,
         "Acceleration": 2, "DeadDropRate": 100, "GoldEarn": gold, "Size": "L", "IsShowHP": own_bar or None,
-        "EnemyType": BOSS, "Weapons": ",".join(str(id * 100 + place) for place in range(len(guns))),
+        "EnemyType": BOSS, "Weapons": ",".join(str(SHIELD_ID if gun is SHIELD else id * 100 + place) for place, gun in enumerate(guns)),
     }
 
 
@@ -88,7 +93,7 @@ def generate():
     rows, guns = [], []
     for entry in BOSSES + MINI_BOSSES:
         rows.append(boss(*entry))
-        guns += gun_rows(entry[0], entry[1], entry[-1])
+        guns += gun_rows(entry[0], entry[1], [gun for gun in entry[-1] if gun is not SHIELD])
 
     grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
              for name in ("stream", "stream", "homing", "lines")]
@@ -98,5 +103,5 @@ def generate():
     guns += gun_rows(GUN_ID, "Leviathan's heart", grown)
 
     # Shields and barriers: hit points come from their owner, and they never fire.
-    guns.append({"ID": 31, "Name": "Shield", "AttackSpeed": 10})
+    guns.append({"ID": SHIELD_ID, "Name": "Shield", "AttackSpeed": 10})
     return rows, guns

@@ -1,5 +1,7 @@
 #include "Pilot.h"
 
+#include "combat/IngameEntityManager.h"
+#include "combat/LaserTakeDamage.h"
 #include "combat/bullets/Bullets.h"
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
@@ -71,15 +73,29 @@ void Pilot::LookAround(Vector2 ship)
         Fear(bullet, bullet->Position().XY(), kBullet, ship);
     World::Get().ForEach(
         [&](Object& object) {
+            if (const auto* beam = object.Get<LaserTakeDamage>())
+                FearBeam(*beam);
             const auto* foe = object.Get<IngameObject>();
             if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
                 return;
             if (const auto* enemy = object.Get<Enemy>())
                 Fear(enemy, object.Position().XY(), RadiusOf(*enemy), ship);
-            if (!foe->IsHideOnRadar) // of a boss, its guns are the target
+            // Of a boss, its guns are the target, once they are open.
+            if (!foe->IsHideOnRadar && IngameEntityManager::Instance().GetEntityFromID(foe->ID()) == foe)
                 m_Targets.push_back(foe);
         },
         false);
+}
+
+// From its aiming line on. It burns straight down from where it stands.
+void Pilot::FearBeam(const LaserTakeDamage& beam)
+{
+    constexpr float kLength = 20.f, kApart = 0.5f;
+    const Object& object = beam.GetObject();
+    const float angle = object.Angle() * kDegToRad;
+    const Vector2 down{std::sin(angle), -std::cos(angle)};
+    for (float way = 0.f; way < kLength; way += kApart)
+        m_Threats.push_back({object.Position().XY() + down * way, {}, beam._LaserWidth / 2.f});
 }
 
 void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)

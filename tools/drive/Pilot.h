@@ -11,6 +11,7 @@
 
 class Fighter;
 class IngameObject;
+class LaserTakeDamage;
 
 struct Reflexes
 {
@@ -38,6 +39,7 @@ private:
     // Its speed in units a second.
     Vector2 Watch(const void* who, Vector2 place);
     void Fear(const void* who, Vector2 place, float radius, Vector2 ship);
+    void FearBeam(const LaserTakeDamage& beam);
     Vector2 Decide(Vector2 ship, Vector2 middle);
     Vector2 Wish(Vector2 ship, Vector2 middle);
     const IngameObject* ChooseTarget(Vector2 ship, Vector2 middle) const;
