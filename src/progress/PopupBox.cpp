@@ -119,6 +119,13 @@ void PopupBox::Setup()
     UpdateButton();
 }
 
+void PopupBox::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    if (m_Prizes.empty())
+        OnClaim(); // the boxes are closed, also when it was hidden in the midst of an opening
+}
+
 void PopupBox::OnFrame()
 {
     const PlayerProfile& player = Profile();

@@ -36,6 +36,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnStartOpen() override;
     void OnFrame() override;
     void OnClose() override; // first the prizes or the offer
     void OnDisable() override;

@@ -80,6 +80,7 @@ void PopupSpin::Setup()
 void PopupSpin::OnStartOpen()
 {
     UICanvas::OnStartOpen();
+    SetSpinning(false); // also when it was hidden in the midst of a turn
     AdsController::HideFloatAd();
     SdkProxyController::LogEvent("Luckydraw");
 }
