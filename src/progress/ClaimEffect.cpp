@@ -35,11 +35,8 @@ int IconsOf(Item item, int amount)
     return item == Item::GOLD && amount > 0 ? 15 : std::clamp(amount, 0, 20);
 }
 
-void Finish(Object* burst, const std::string& source)
+void Finish(const std::string& source)
 {
-    SpriteManager::DespawnPool(burst);
-    if (source.empty())
-        return;
     SdkProxyController::LogEvent("RewardGet", {{"type", source}});
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial({}, false);
@@ -122,10 +119,9 @@ void ClaimEffect::Fly(Vector3 from, const std::string& source, std::function<voi
     m_Flight->m_Landed = std::move(landed);
     // The player's own manager waits for it: the screen may be gone by then.
     ProfileManager::Instance->CallLater(kPause, [flight = std::exchange(m_Flight, {}), from, source] {
-        Ref<Object> burst = SpriteManager::SpawnPool("FxReward");
-        if (burst)
-            burst->SetPosition(from);
-        ProfileManager::Instance->CallLater(kBurst, [burst, source] { Finish(burst, source); });
+        GameManager::Instance->PutEffect("FxReward", from);
+        if (!source.empty())
+            ProfileManager::Instance->CallLater(kBurst, [source] { Finish(source); });
         flight->TakeOff(flight, from);
     });
 }

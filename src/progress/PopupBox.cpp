@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
-#include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -240,8 +239,7 @@ Routine PopupBox::ShowPrizes(bool isEpic)
         tile.SetLocalScale(0.f);
         Tween::Scale(tile, full, 0.3f).With(Ease::OutBack);
         SoundManager::PlayFx({"reward"}, 0.6f);
-        if (Object* burst = SpriteManager::SpawnPool("FxReward"))
-            burst->SetPosition(tile.Position());
+        GameManager::Instance->PutEffect("FxReward", tile.Position());
         co_await Seconds(kPause);
         if (m_Prizes.empty())
             co_return; // he has enough

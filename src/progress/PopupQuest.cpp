@@ -7,7 +7,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
-#include "framework/SpriteManager.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
@@ -147,7 +146,6 @@ void PopupQuest::OnCheckProgressStep()
         SoundManager::PlayFx({"box_open"});
         Object& mark = *m_CompletedMarks[chest - 1];
         Tween::PunchScale(*mark.Parent(), {0.5f, 0.5f, 0.f}, 0.6f, 4);
-        if (Object* burst = SpriteManager::SpawnPool("FxPrize"))
-            burst->SetPosition(mark.Parent()->Position());
+        GameManager::Instance->PutEffect("FxPrize", mark.Parent()->Position());
     });
 }

@@ -8,7 +8,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
-#include "framework/SpriteManager.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -212,8 +211,7 @@ Routine PopupSpin::coSpin()
     m_PrizeObject->SetLocalScale(0.2f);
     Tween::Scale(*m_PrizeObject, 1.f, 0.35f).With(Ease::OutBack);
     SoundManager::PlayFx({"reward"});
-    if (Object* burst = SpriteManager::SpawnPool("FxPrize"))
-        burst->SetPosition(m_Prize->GetObject().Position());
+    GameManager::Instance->PutEffect("FxPrize", m_Prize->GetObject().Position());
     co_await Seconds(kShown);
     if (prize.IsMoney())
         prize.effect.Fly(m_Prize->GetObject().Position());
