@@ -59,7 +59,6 @@ void GameManager::StartGame()
     MatchRules& rules = Rules();
     StopRoutine(m_Ending);
 
-    m_MapGroup = nullptr;
     rules.Prepare();
     profile.SetSelecting(false);
     profile.m_UsingThisReplaceTime = 0;
@@ -68,7 +67,6 @@ void GameManager::StartGame()
     IsPreLose = IsLoss = IsWon = IsCheckingWin = isImmortal = false;
     m_TotalReviveThisGame = 0;
     m_MagnetPowerSpeed = kMagnetSpeed;
-    IsReadyToCountTime = true;
     if (GUIManager* screens = GUIManager::Instance) {
         screens->FindMainCanvas();
         screens->ShowUIPanel(UIID::INGAME);
@@ -101,6 +99,7 @@ void GameManager::StartGame()
 
 void GameManager::PlaceLevel(int level)
 {
+    m_MapGroup = nullptr;
     const std::string name = "Level_" + std::to_string(level);
     if (Object* group = Instantiate(name, {.name = "MapGroup"}); group && group->Get<MapGroup>())
         return;

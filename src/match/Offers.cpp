@@ -1,6 +1,7 @@
 // Remote values, offers of packs and videos, and the endless modes' change of world.
 #include "engine/core/Preferences.h"
 #include "framework/GUIManager.h"
+#include "levels/EnviromentController.h"
 #include "match/GameManager.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
@@ -67,6 +68,12 @@ void GameManager::ShowSalePack(std::function<void()> callback)
         starter->CloseCallback = std::move(callback);
         screens.ShowUIPopup(starter, false);
     }
+}
+
+void GameManager::CloudOut()
+{
+    if (m_EnviromentController)
+        m_EnviromentController->ChangeMap();
 }
 
 void GameManager::ShowRewardVideoOffer(std::function<void()> callback)

@@ -18,7 +18,7 @@ struct Match : RunningGame
     void Begin(PlayMode mode)
     {
         Player().SetCurrentPlayMode(mode);
-        Game().ChangeScene("Level_Scene");
+        Game().ChangeScene(Game().Rules().HasMatch() ? Game().Rules().SceneName() : "Level_Scene");
         RunUntil([] { return !Game().IsChangingScene(); });
         Run(0.1f);
         RunUntil([] { return !Game().IsPauseGame(); });

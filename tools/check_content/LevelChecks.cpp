@@ -7,23 +7,34 @@
 #include "engine/core/Log.h"
 #include "engine/data/Templates.h"
 #include "levels/LevelScript.h"
+#include "levels/endless/EndlessWave.h"
 
 namespace {
-const AddCheck s_Levels("levels", [] {
+// Of one kind, whose names begin so.
+template <class Kind>
+int CheckWaves(std::string_view names)
+{
     GameData data;
     data.Load(LANGUAGE_ID::EN);
-    Templates::Clear();
-    Templates::AddFolder(Files::Asset("templates"));
     int count = 0;
-    for (const std::string& name : Templates::Names("Level_")) {
-        const auto* level = Templates::Find(name)->Get<LevelScript>();
-        if (!level)
+    for (const std::string& name : Templates::Names(names)) {
+        const auto* waves = Templates::Find(name)->Get<Kind>();
+        if (!waves)
             continue;
-        for (const std::string& slip : level->FindSlips())
+        for (const std::string& slip : waves->FindSlips())
             Log::Error(slip);
         ++count;
     }
     return count;
+}
+
+const AddCheck s_Levels("levels", [] {
+    Templates::Clear();
+    Templates::AddFolder(Files::Asset("templates"));
+    return CheckWaves<LevelScript>("Level_");
+});
+const AddCheck s_WaveGroups("wave groups of endless play", [] {
+    return CheckWaves<EndlessWave>("Wave_") + CheckWaves<EndlessWave>("BossWave_");
 });
 
 // Templates of enemies are known by their id: "Enemy107".

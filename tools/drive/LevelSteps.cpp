@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "levels/Enemy.h"
 #include "levels/MapGroup.h"
+#include "levels/endless/EndlessSpawner.h"
 #include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -67,6 +68,9 @@ public:
                     end, text(m_Time).c_str(), kills, game.m_MapGroup ? game.m_MapGroup->GetTotalEnemy() : 0,
                     m_Hits, text(m_Damage).c_str(), ToFixed(m_LongestEmpty, 1).c_str(),
                     text(m_LongestEmptyFrom).c_str(), m_MostBullets, text(m_MostBulletsAt).c_str());
+        if (const EndlessSpawner* journey = game.m_EndlessSpawner)
+            std::printf("  in map %d, world %d; %d groups passed\n", journey->GetTotalGenerateMap(),
+                        journey->GetCurrentWorld(), game.GetTotalPassedWave());
         if (m_Hits > 0)
             std::printf("  the worst hit cost %s %%, near %s\n", text(m_WorstHit).c_str(),
                         m_WorstHitFrom.c_str());

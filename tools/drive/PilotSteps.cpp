@@ -4,6 +4,7 @@
 #include "engine/app/Input.h"
 #include "engine/scene/GameTime.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -51,16 +52,21 @@ const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal
                                                                           : GameMode::NORMAL;
                                ProfileManager::Instance->GetMyProfile().SetCurrentGameMode(mode);
                            });
-const AddStep s_Play("play LEVEL", "begins this level", [](Drive& drive, const Arguments& given) {
-    drive.Game();
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
-    profile.SetPlayMode(PlayMode::PM_CAMPAIGN);
-    profile.SetSelectedLevel(ToInt(given[0]));
-    GameManager& game = *GameManager::Instance;
-    game.ChangeScene("Level_Scene");
-    drive.RunUntil([&game] { return !game.IsChangingScene(); }, 10.f);
-    drive.Run(0.3f); // it begins with a pause
-});
+const AddStep s_Play("play LEVEL", "begins this level, or \"endless\", or a designer's list: \"editor\"",
+                     [](Drive& drive, const Arguments& given) {
+                         drive.Game();
+                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         const PlayMode mode = given[0] == "endless"  ? PlayMode::PM_ENDLESS
+                                               : given[0] == "editor" ? PlayMode::PM_ENDLESS_EDITOR
+                                                                      : PlayMode::PM_CAMPAIGN;
+                         profile.SetPlayMode(mode);
+                         if (mode == PlayMode::PM_CAMPAIGN)
+                             profile.SetSelectedLevel(ToInt(given[0]));
+                         GameManager& game = *GameManager::Instance;
+                         game.ChangeScene(game.Rules().SceneName());
+                         drive.RunUntil([&game] { return !game.IsChangingScene(); }, 10.f);
+                         drive.Run(0.3f); // it begins with a pause
+                     });
 const AddStep s_Take("profile take ITEM AMOUNT",
                      "so many shields or bombs are bought, and taken into the next match",
                      [](Drive&, const Arguments& given) {

@@ -1,0 +1,218 @@
+#include "levels/endless/EndlessSpawner.h"
+
+#include "combat/Battle.h"
+#include "combat/IngameEntityManager.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+#include "framework/SpineTextureManager.h"
+#include "framework/SpriteManager.h"
+#include "framework/Utilss.h"
+#include "levels/EnviromentController.h"
+#include "levels/Spawner.h"
+#include "match/GameManager.h"
+#include "profile/ProfileManager.h"
+
+#include <algorithm>
+
+REGISTER_COMPONENT(EndlessSpawner);
+
+namespace {
+constexpr int kSlots = 6, kMostPoints = 3; // of a map, of one group
+constexpr int kMostDifficult = kSlots * kMostPoints;
+constexpr int kStrongerEachVisit = 5, kMostBossLevel = 15, kMostMoreShips = 5;
+constexpr float kBeforeMap = 2.f, kBeforeBoss = 3.f; // seconds
+constexpr float kCloudsClose = 2.f, kCloudsOpen = 1.f;
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+void EndlessSpawner::OnStart()
+{
+    GameManager::Instance->m_EndlessSpawner = this;
+    m_Book = std::make_unique<WaveBook>();
+    const int reached = std::min(Profile().GetCurrentPassedWorld(), WaveBook::kWorlds);
+    for (int world = 1; world <= reached; ++world)
+        m_AvailableBoss.push_back(world);
+    m_CurrentWorldLevel.assign(WaveBook::kWorlds, Profile().GetMinLevelOfEndlessMode());
+}
+
+void EndlessSpawner::OnFrame()
+{
+    if (IsHeld())
+        return;
+    if (IsTurnOver())
+        PrepareNextWave();
+    OnSpawningWave();
+}
+
+bool EndlessSpawner::IsTurnOver() const
+{
+    return std::ranges::all_of(m_EndlessWaves,
+                               [](const Ref<EndlessWave>& wave) { return !wave || wave->IsSpawnDone(); }) &&
+           !IngameEntityManager::Instance().HasAnyEnemyLive();
+}
+
+// --- Turns.
+
+EndlessTurn EndlessSpawner::NextTurn() const
+{
+    const bool isBossDue = m_TotalGenerateMap > 0 && m_TotalGenerateMap % 2 == 0;
+    return isBossDue && m_CurrentTurnType == EndlessTurn::NORMAL ? EndlessTurn::BOSS : EndlessTurn::NORMAL;
+}
+
+void EndlessSpawner::PrepareNextWave()
+{
+    m_CurrentTurnType = NextTurn();
+    ClearPreviousWaves();
+    if (IsBossFight()) {
+        SpawnBossWave();
+        return;
+    }
+    m_PreviousWorld = m_CurrentWorld;
+    m_CurrentWorld = m_CurrentWorld % WaveBook::kWorlds + 1;
+    GameManager::Instance->CloudOut();
+    m_PreviousInwaveEnemyNames.insert(m_PreviousInwaveEnemyNames.end(), m_CurrentInwaveEnemyNames.begin(),
+                                      m_CurrentInwaveEnemyNames.end());
+    m_CurrentInwaveEnemyNames.clear();
+    m_NextSpawnPointY = Battle::Get().CameraPosition().y + kBeforeMap;
+    CalculateDifficultPoints(m_DifficultPoint);
+    m_DifficultPoint = std::min(m_DifficultPoint + 1, kMostDifficult);
+    m_OffsetAmount = std::min(m_TotalGenerateMap, kMostMoreShips);
+    ++m_TotalGenerateMap;
+    SetWorldLevel(m_CurrentWorld, GetWorldLevel(m_CurrentWorld) + kStrongerEachVisit);
+    StartRoutine(OnWaitingChangeMap());
+}
+
+void EndlessSpawner::CalculateDifficultPoints(int total)
+{
+    m_DifficultPointList.assign(kSlots, 1);
+    int left = std::min(total, kMostDifficult) - kSlots;
+    for (int slot = 0; left > 0; slot = (slot + 1) % kSlots)
+        if (m_DifficultPointList[slot] < kMostPoints) {
+            ++m_DifficultPointList[slot];
+            --left;
+        }
+    Utilss::Shuffle(m_DifficultPointList);
+}
+
+void EndlessSpawner::ClearPreviousWaves()
+{
+    for (EndlessWave* wave : m_EndlessWaves)
+        if (wave)
+            wave->GetObject().Destroy();
+    m_EndlessWaves.clear();
+}
+
+int EndlessSpawner::GetWorldLevel(int world) const
+{
+    return world >= 1 && world <= std::ssize(m_CurrentWorldLevel) ? m_CurrentWorldLevel[world - 1] : 1;
+}
+
+void EndlessSpawner::SetWorldLevel(int world, int level)
+{
+    m_CurrentWorldLevel[world - 1] = level;
+}
+
+// --- Waves.
+
+void EndlessSpawner::OnSpawningWave()
+{
+    while (!IsBossFight() && m_EndlessWaves.size() < m_DifficultPointList.size())
+        SpawnNextWave(static_cast<EndlessWaveType>(m_DifficultPointList[m_EndlessWaves.size()] - 1),
+                      m_CurrentWorld);
+}
+
+void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
+{
+    const EndlessWave* model = ChooseWave(type, world);
+    if (!model) {
+        Log::Error("there are no waves for endless play in assets/templates/levels/endless");
+        m_EndlessWaves.emplace_back();
+        return;
+    }
+    m_NextSpawnPointY = Place(*model, m_NextSpawnPointY, GetWorldLevel(world), m_OffsetAmount)->Top();
+}
+
+// Not one of those that he has flown just now, as long as there are others.
+const EndlessWave* EndlessSpawner::ChooseWave(EndlessWaveType type, int world)
+{
+    const GroupWave& group = m_Book->GetGroupWaveToSpawn(type, world);
+    const EndlessWave* chosen = group.GetRandomWave();
+    for (int i = 0, start = chosen ? Random::Range(0, group.Count()) : 0; i < group.Count(); ++i) {
+        const EndlessWave* other = group.GetWave((start + i) % group.Count());
+        if (std::ranges::find(m_FlownWaves, other->waveID) != m_FlownWaves.end())
+            continue;
+        chosen = other;
+        break;
+    }
+    if (!chosen)
+        return nullptr;
+    m_FlownWaves.push_back(chosen->waveID);
+    if (std::ssize(m_FlownWaves) >= kSlots)
+        m_FlownWaves.erase(m_FlownWaves.begin());
+    return chosen;
+}
+
+void EndlessSpawner::SpawnBossWave()
+{
+    int world = Random::Range(1, WaveBook::kWorlds + 1);
+    if (!m_AvailableBoss.empty()) {
+        const auto drawn =
+            m_AvailableBoss.begin() + Random::Range(0, static_cast<int>(m_AvailableBoss.size()));
+        world = *drawn;
+        m_AvailableBoss.erase(drawn);
+    }
+    const EndlessWave* boss = m_Book->GetBossWave(world);
+    if (!boss) {
+        Log::Error("there is no BossWave_W" + std::to_string(world));
+        return;
+    }
+    const int level = std::min(m_TotalGenerateMap / 2, kMostBossLevel);
+    Place(*boss, Battle::Get().CameraPosition().y + kBeforeBoss, level, 0);
+    if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
+        environment->Rush(kBeforeBoss);
+}
+
+EndlessWave* EndlessSpawner::Place(const EndlessWave& model, float height, int level, int moreShips)
+{
+    EndlessWave* wave = EndlessWave::Place(model, height, level, moreShips);
+    for (const Spawner* spawner : wave->m_Spawner)
+        if (spawner->m_SpawnerObject)
+            m_CurrentInwaveEnemyNames.push_back(spawner->m_SpawnerObject->Name());
+    m_EndlessWaves.emplace_back(wave);
+    return wave;
+}
+
+// --- The change of world, behind the clouds.
+
+Routine EndlessSpawner::OnWaitingChangeMap()
+{
+    SpineTextureManager& textures = *SpineTextureManager::Instance;
+    const Material* ground = textures.GetBackgroundMaterial(m_CurrentWorld);
+    if (ground && !ground->sprite) {
+        textures.LoadBackgroundMaterialByName(m_CurrentWorld);
+        co_await EndOfFrame();
+    }
+    co_await Seconds(kCloudsClose);
+    RemoveUnusedPool();
+    co_await Seconds(kCloudsOpen);
+    if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
+        environment->SetupWorldMap(m_CurrentWorld);
+    if (m_Scenery)
+        m_Scenery->Destroy();
+    m_Scenery = Instantiate("Scenery_W" + std::to_string(m_CurrentWorld),
+                            {.position = Vector3{0.f, Battle::Get().CameraPosition().y}});
+    if (m_PreviousWorld > 0 && m_PreviousWorld != m_CurrentWorld)
+        textures.UnloadBackgroundMaterialByName(m_PreviousWorld);
+}
+
+void EndlessSpawner::RemoveUnusedPool()
+{
+    for (const std::string& name : std::exchange(m_PreviousInwaveEnemyNames, {}))
+        if (std::ranges::find(m_CurrentInwaveEnemyNames, name) == m_CurrentInwaveEnemyNames.end())
+            SpriteManager::ReleasePools(name);
+}

@@ -1,0 +1,65 @@
+#include "levels/endless/EndlessWave.h"
+
+#include "engine/scene/World.h"
+#include "levels/Spawner.h"
+#include "match/GameManager.h"
+
+REGISTER_COMPONENT(EndlessWave);
+
+EndlessWave* EndlessWave::Place(const EndlessWave& model, float height, int level, int moreShips)
+{
+    Object& placed = Instantiate(model.GetObject(), {.position = Vector3{0.f, height}});
+    auto* wave = placed.Get<EndlessWave>();
+    wave->waveID = model.waveID;
+    wave->worldMapID = model.worldMapID;
+    for (Spawner* spawner : wave->m_Spawner) {
+        spawner->m_Level += level;
+        if (spawner->m_SpawnerType == SpawnerType::STRAIGHT || spawner->m_SpawnerType == SpawnerType::ORBIT)
+            spawner->m_Amount += moreShips;
+        if (GameManager* game = GameManager::Instance)
+            game->InitBulletByEnemyID(spawner->m_ID, 10);
+    }
+    return wave;
+}
+
+void EndlessWave::OnCreate()
+{
+    for (const LevelWave& wave : m_Waves)
+        wave.AddSpawners(GetObject(), 0);
+    for (Object* child : GetObject().Children())
+        if (auto* spawner = child->Get<Spawner>())
+            m_Spawner.emplace_back(spawner);
+}
+
+float EndlessWave::Top() const
+{
+    float top = GetObject().Position().y;
+    for (const Spawner* spawner : m_Spawner)
+        if (spawner)
+            top = std::max(top, spawner->GetObject().Position().y);
+    return top;
+}
+
+void EndlessWave::OnFrame()
+{
+    std::erase_if(m_Spawner, [](const Ref<Spawner>& spawner) { return !spawner; });
+    if (!IsSpawnDone())
+        return;
+    if (GameManager* game = GameManager::Instance)
+        game->IncreasePassedWave(1);
+    GetObject().Destroy();
+}
+
+std::vector<std::string> EndlessWave::FindSlips() const
+{
+    std::vector<std::string> slips;
+    for (const LevelWave& wave : m_Waves)
+        for (std::string& slip : wave.FindSlips())
+            slips.push_back(std::move(slip));
+    return slips;
+}
+
+void EndlessWave::Describe(Fields& fields)
+{
+    fields("Type", m_EndlessWaveType)("Waves", m_Waves);
+}
