@@ -19,8 +19,8 @@ Routine FanPattern::Shot()
         bullet->SetLocalScale(_BulletScale);
         Launch(*bullet, AngleOfWay(way, ways, CenterAngle(from), _BetweenAngle));
         OnBulletAppear();
-        if (m_BulletDelay > 0.f)
-            co_await Seconds(m_BulletDelay);
+        if (BulletDelay() > 0.f)
+            co_await Seconds(BulletDelay());
     }
     OnShotDone();
 }

@@ -34,6 +34,7 @@ protected:
     // Once a bullet, before it is made.
     virtual float CenterAngle(Vector3 from);
     virtual void Launch(Bullet& bullet, float angle);
+    virtual float BulletDelay() const { return m_BulletDelay; }
 };
 
 template <>

@@ -5,7 +5,7 @@ REGISTER_COMPONENT(Enemy137);
 void Enemy137::OnFrame()
 {
     RosterEnemy::OnFrame();
-    if (IsDead() || !IsPlayerNear())
+    if (IsHeld() || IsDead() || !IsPlayerNear())
         return;
     if (IsGateOpen())
         StartRoutine(ShotBehaviour());

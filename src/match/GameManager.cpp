@@ -97,7 +97,7 @@ void GameManager::OnFrame()
     CountDown(m_DropMainWeaponCooldown);
     CountDown(m_DropSubShipCooldown);
     CountDown(m_CooldownDropItemBossMode);
-    if (IsReadyToCountTime)
+    if (!IsPauseGame() && !IsWon && !IsLoss)
         m_InStageTime += GameTime::Delta();
     OnCheckingWin();
 }
@@ -106,6 +106,7 @@ void GameManager::OnApplicationPause(bool paused)
 {
     if (!paused)
         return;
+    SaveBossEventPoints(); // a phone may end the game without another word
     ProfileManager::Instance->SaveUserData(false);
     ProfileManager::Instance->SaveUserDataToCloud();
 }
@@ -116,6 +117,11 @@ void GameManager::OnApplicationQuit()
 }
 
 void GameManager::OnDestroy()
+{
+    SaveBossEventPoints();
+}
+
+void GameManager::SaveBossEventPoints() const
 {
     Preferences::SetFloat("BossEventPoint", m_bossEventPoint);
     Preferences::SetString("m_bossEventPointPerEvent", std::to_string(m_bossEventPointPerEvent));

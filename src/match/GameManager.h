@@ -90,7 +90,7 @@ public:
     void SetupCampaignMode();
     void SetupEndlessMode();
     int GetCurrentLevel() const { return m_CurrentLevel; }
-    double GetInStageTime() const { return m_InStageTime; }
+    double GetInStageTime() const { return m_InStageTime; } // without pauses, and until it was decided
     bool IsUsingPreBooster(PreBoosterType type) const;
     float GetMagnetPowerSpeed() const;
     bool IsImmortal() const { return isImmortal; } // level 1 at normal difficulty: a hit costs one hit point
@@ -269,6 +269,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    void SaveBossEventPoints() const;
     Routine OnChangingScene();
     void ShowLoadingScreen();
     Routine ReadyBackground();
@@ -311,7 +312,7 @@ private:
 
     // The running match.
     int m_CurrentLevel = 1, m_TotalReviveThisGame = 0, m_TotalPassedWave = 0;
-    bool IsPreLose = false, IsCheckingWin = false, isImmortal = false, IsReadyToCountTime = false;
+    bool IsPreLose = false, IsCheckingWin = false, isImmortal = false;
     double m_InStageTime = 0., m_CurrentScores = 0.;
     float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;
     std::vector<bool> m_CurrentUsingPreBooster;

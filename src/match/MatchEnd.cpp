@@ -152,6 +152,7 @@ void GameManager::Lose(float waitSeconds)
     if (IsWon || IsLoss)
         return;
     IsLoss = true;
+    SetPauseGame(false); // no more tries
     IsCheckingWin = false;
     Profile().AddLoseStreak();
     Profile().ClearSelects();

@@ -62,6 +62,7 @@ void GameManager::AskingRevive()
         Lose(0.f);
         return;
     }
+    SetPauseGame(true); // the fight waits for his answer
     popup->Setup(m_TotalReviveThisGame);
     GUIManager::Instance->ShowUIPopup(popup, true);
 }
@@ -69,6 +70,7 @@ void GameManager::AskingRevive()
 void GameManager::Revive()
 {
     ++m_TotalReviveThisGame;
+    SetPauseGame(false);
     if (m_CameraController)
         m_CameraController->Go();
     IsPreLose = IsLoss = false;

@@ -75,10 +75,15 @@ float CorePart::GetRegeneration() const
 
 // --- The skill.
 
+bool CorePart::IsReady() const
+{
+    return m_CooldownTime <= 0.f && !(m_ID == SHIELDER && IsBlocking());
+}
+
 void CorePart::ActiveCorePower(bool isCooldown)
 {
     if (isCooldown) {
-        if (m_CooldownTime > 0.f)
+        if (!IsReady())
             return;
         m_CooldownTime = GetValue3();
     }
@@ -93,7 +98,6 @@ void CorePart::ActiveCorePower(bool isCooldown)
 void CorePart::ActiveHP()
 {
     m_Owner->AddPerHp(Truncated(GetValue2()));
-    TellPanel(&PanelIngame::SetCurrentHpBar, m_Owner->GetCurrentHpPercentage());
     SoundManager::PlayFx({"reward"}, 0.7f);
     if (m_HealingEffect)
         m_HealingEffect->Play();

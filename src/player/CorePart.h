@@ -22,6 +22,7 @@ public:
 
     // --- The skill. With `isCooldown` it must be ready, and gets tired.
 
+    bool IsReady() const; // rested, and of use now
     void ActiveCorePower(bool isCooldown);
     void ActiveHP();
     // Passive ones come by chance when the ship is hit, once a second at most; so do passive shields.

@@ -160,6 +160,7 @@ void Fighter::Disappear()
 void Fighter::Revive()
 {
     m_HP = m_MaxHp;
+    m_IsHoldingSlowMode = false;
     if (m_Collider)
         m_Collider->SetEnabled(true);
     m_SuperTime = 0.f;

@@ -55,6 +55,7 @@ void Fighter::OnGetItem(Object& object)
     }
     case ItemType::RECOVERY:
         AddPerHp(static_cast<const RecoveryItem*>(item)->RecoveryPercentage);
+        UpdatePlayerUIHPBar();
         break;
     case ItemType::MISC:
         PlaySound(&SoundManager::PlayGetGoldFx, Position());

@@ -71,7 +71,7 @@ void Fighter::InitFighterPower()
     const GameManager& game = *GameManager::Instance;
     m_CurrentBooster = m_PreviousBooster = 0;
     m_SuperTime = 0.f;
-    m_IsDangerousTime = false;
+    m_IsDangerousTime = m_IsHoldingSlowMode = false;
     m_CurrentMainShipID = m_CharacterInfo->id;
     InitSpecification(GetHPs(), MainDamage(GetCurrentPartLevel(PartType::MAIN)), m_CharacterInfo->speed,
                       m_CharacterInfo->maxSpeed, m_CharacterInfo->acceleration, m_Level);

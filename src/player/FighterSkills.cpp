@@ -14,10 +14,11 @@ constexpr int kBombDamage = 10; // of the main gun's
 void Fighter::ActiveCorePower(bool isCooldown, bool isHoldingSlow)
 {
     CorePart* core = Core();
-    if (!core)
+    if (!core || (isCooldown && !core->IsReady()))
         return;
     core->ActiveCorePower(isCooldown);
     m_IsHoldingSlowMode = isHoldingSlow;
+    UpdatePlayerUIHPBar(); // it may have healed
 }
 
 void Fighter::ActiveBlueShield(float seconds)

@@ -88,6 +88,11 @@ TEST_F(Flight, EachCoreHasItsSkillAndNeedsRestAfterIt)
     EXPECT_TRUE(core.IsBlocking());
     RunSeconds(core.GetValue2() + 0.1f);
     EXPECT_FALSE(core.IsBlocking());
+    core.m_CooldownTime = 0.f;
+    ship.ActiveBlueShield(1.f);
+    ship.ActiveCorePower(true, false); // would be lost
+    RunSeconds(1.1f);
+    EXPECT_TRUE(core.IsReady());
 }
 
 TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)

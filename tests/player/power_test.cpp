@@ -79,6 +79,11 @@ TEST_F(Flight, FewHitPointsRaiseTheAlarmAndARevivedShipIsWhole)
     ship.OnHit(1, {});
     ship.OnHit(1, {});
     EXPECT_EQ(*alarm, 1);
+    RunSeconds(0.2f);
+    ship.ActiveCorePower(true, false); // the first core heals
+    EXPECT_EQ(*allClear, 1);
+    ship.OnHit(ship.GetHP() - 1, {});
+    EXPECT_EQ(*alarm, 2);
     ship.OnHit(100000, {});
     EXPECT_TRUE(ship.IsDead());
     EXPECT_FALSE(ship.GetObject().IsActive());
@@ -87,7 +92,7 @@ TEST_F(Flight, FewHitPointsRaiseTheAlarmAndARevivedShipIsWhole)
 
     ship.ActiveBlueShield(3.f); // as the conductor does
     ship.Revive();
-    EXPECT_EQ(*allClear, 1);
+    EXPECT_EQ(*allClear, 2);
     EXPECT_EQ(ship.GetHP(), ship.GetMaxHp());
     EXPECT_EQ(ship.GetCurrentBooster(), 3);
     ship.OnHit(100000, {}); // lost in the shield

@@ -304,7 +304,7 @@ void Bullet::OnWaveRunning()
     if (_waveSpeed > 0.f && _waveRangeSize > 0.f)
         swing = _waveRangeSize * 0.5f * std::sin(_waveSpeed * _selfFrameCnt / 100.f);
     SetAngle(_angleZ + swing);
-    _selfFrameCnt += 1.f;
+    _selfFrameCnt += GameTime::Delta() * GameTime::kFramesPerSecond; // it swings no faster in slow time
     m_Speed += GameTime::Delta() * m_Accel;
     AdvanceUp();
 }

@@ -30,7 +30,6 @@ struct SPWaving4WayShoot : FanPattern
         _WayNum = 1;
         _BetweenAngle = 20.f;
         _NextLineDelay = 0.075f;
-        m_BulletDelay = m_FireRate;
         _WaveSpeed = 5.f;
         _WaveRangeSize = 45.f;
     }
@@ -49,6 +48,7 @@ struct SPWaving4WayShoot : FanPattern
     {
         bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
     }
+    float BulletDelay() const override { return m_FireRate; }
     void Describe(Fields& fields) override;
 };
 

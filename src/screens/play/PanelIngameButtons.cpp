@@ -70,10 +70,13 @@ void PanelIngame::UpdateSuperBoosterButton()
 
 void PanelIngame::OnActiveSkill()
 {
+    Fighter* ship = Ship();
+    const CorePart* core = ship ? ship->Core() : nullptr;
+    if (!core || !core->IsReady())
+        return;
     Game().ActiveSkill();
     Game().NormalUp();
-    if (Fighter* ship = Ship())
-        ship->SetActiveControll(true);
+    ship->SetActiveControll(true);
 }
 
 // Under another shield it would be lost.

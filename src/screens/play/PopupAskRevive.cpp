@@ -1,5 +1,6 @@
 #include "screens/play/PopupAskRevive.h"
 
+#include "engine/app/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -9,6 +10,7 @@
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
+#include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
@@ -74,6 +76,14 @@ void PopupAskRevive::Revive()
         return;
     OnClose();
     GameManager::Instance->Revive();
+}
+
+// Nobody holds the ship now: time waits for the finger, as it does after a pause.
+void PopupAskRevive::OnClosed()
+{
+    UICanvas::OnClosed();
+    if (GameManager::Instance->IsGoodToPause())
+        TellPanel(&PanelIngame::ActiveSlowMode, !Input::PointerIsDown());
 }
 
 void PopupAskRevive::Pay(int price, CURRENCY_UNIT unit)

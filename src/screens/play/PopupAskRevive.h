@@ -22,6 +22,7 @@ public:
     void OnBack() override { OnCancel(); }
     void OnCreate() override { Init(false); }
     void OnEnable() override;
+    void OnClosed() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
