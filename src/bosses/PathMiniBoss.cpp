@@ -13,7 +13,7 @@ void PathMiniBoss::ResetFight()
 
 void PathMiniBoss::Battlecry()
 {
-    _TimeAttack = IntervalOf(0);
+    _TimeAttack = m_Steps.empty() ? 0.f : IntervalOf(m_Steps.front());
     PatrolBoss::Battlecry();
 }
 
@@ -25,29 +25,34 @@ void PathMiniBoss::Arrive()
 
 void PathMiniBoss::AttackBehavior()
 {
-    if (IsDead() || m_Steps.empty())
+    const auto& steps = StepsNow();
+    if (IsDead() || steps.empty())
         return;
     _CountDownTime += GameTime::Delta();
     if (_CountDownTime < _TimeAttack)
         return;
     _CountDownTime = 0.f;
-    for (const int gun : m_Steps[_IndexAttack])
+    const std::vector<int>& step = steps[_IndexAttack % steps.size()];
+    for (const int gun : step)
         if (gun < static_cast<int>(m_MainParts.size()) && m_MainParts[gun])
             m_MainParts[gun]->Fire();
-    _TimeAttack = IntervalOf(_IndexAttack);
-    _IndexAttack = (_IndexAttack + 1) % static_cast<int>(m_Steps.size());
+    _TimeAttack = IntervalOf(step) * (IsLate() ? m_Hurry : 1.f);
+    _IndexAttack = (_IndexAttack + 1) % static_cast<int>(steps.size());
 }
 
-float PathMiniBoss::IntervalOf(int step) const
+const std::vector<std::vector<int>>& PathMiniBoss::StepsNow() const
 {
-    if (m_Steps.empty() || m_Steps[step].empty())
-        return 0.f;
-    const std::size_t gun = m_Steps[step].front();
+    return IsLate() && !m_LateSteps.empty() ? m_LateSteps : m_Steps;
+}
+
+float PathMiniBoss::IntervalOf(const std::vector<int>& step) const
+{
+    const std::size_t gun = step.empty() ? m_MainParts.size() : step.front();
     return gun < m_MainParts.size() && m_MainParts[gun] ? m_MainParts[gun]->GetAttackSpeed() : 0.f;
 }
 
 void PathMiniBoss::Describe(Fields& fields)
 {
     PatrolBoss::Describe(fields);
-    fields("Steps", m_Steps)("Priming", m_Priming);
+    fields("Steps", m_Steps)("LateSteps", m_LateSteps)("Hurry", m_Hurry)("Priming", m_Priming);
 }

@@ -225,6 +225,13 @@ def caravel(h):
     h.sockets((0, 12, 40), (0, -92, 32), (104, 66, 22), (112, -40, 22)).lamps((196, 92), (194, -42), r=4)
 
 
+def ironclad_rack(h):
+    """What carries its four hidden guns: a beam on two posts."""
+    h.layer(rect(40, -30, 18, 170), h.second, lift=4, panels=0)
+    h.layer(soften(poly((0, 34), (186, 6), (186, -20), (0, 10)), 4), lift=5, stripe=rect(120, 0, 14, 60))
+    h.sockets((75, 12, 26), (170, -10, 26))
+
+
 HULLS = {  # scheme, plan, size; those that are missing here are still in enemies.py
     "boss_1": (2, goliath, (690, 480)),
     "boss_2": (3, fortress, (620, 440)),
@@ -234,6 +241,7 @@ HULLS = {  # scheme, plan, size; those that are missing here are still in enemie
     "boss_5": (6, colossus, (670, 440)),
     "boss_11": (5, medusa, (650, 460)),
     "boss_12": (9, vanguard, (690, 520)),
+    "mini_7_rack": (7, ironclad_rack, (430, 240)),
     "mini_1": (1, javelin, (440, 420)),
     "mini_2": (7, caravel, (430, 360)),
 }

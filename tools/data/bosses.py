@@ -1,9 +1,11 @@
 """The bosses and mini bosses. A fight's length follows from `seconds`; the game gives each gun a share of the row's
 hit points, and `shares` is what those shares add up to, so the row's own figure is the fight divided by it."""
 
+from dataclasses import replace
+
 from curves import ENEMY_HP_GROWTH, enemy_damage, enemy_toughness, seconds_of_fire
 from enemies import BOSS
-from guns import gun_rows, kind
+from guns import KINDS, gun_rows, kind
 
 # A boss moves, opens and transforms: the player hits it four fifths of the time.
 TIME_ON_TARGET = 0.8
@@ -73,6 +75,9 @@ MINI_BOSSES = [
     (331, "Sovereign", 50, 1.0, True, 2300, ["ring", "stream", "stream", "lines"]),
 ]
 
+# The path minis fire one step at a time, each as long as one of its guns reloads.
+FIRST_PATH_MINI, PATH_MINI_PACE = 323, 0.6
+
 # Leviathan's gun always comes at level 1: its numbers are those of level 40 and don't grow.
 GUN_ID = 154
 GUN_LEVEL = 40
@@ -91,9 +96,12 @@ def boss(id, name, seconds, shares, own_bar, gold, guns):
 
 def generate():
     rows, guns = [], []
-    for entry in BOSSES + MINI_BOSSES:
-        rows.append(boss(*entry))
-        guns += gun_rows(entry[0], entry[1], [gun for gun in entry[-1] if gun is not SHIELD])
+    for *head, own_bar, gold, kinds in BOSSES + MINI_BOSSES:
+        rows.append(boss(*head, own_bar, gold, kinds))
+        kinds = [KINDS[gun] if isinstance(gun, str) else gun for gun in kinds if gun is not SHIELD]
+        if head[0] >= FIRST_PATH_MINI:
+            kinds = [replace(gun, reload=round(gun.reload * PATH_MINI_PACE, 2)) for gun in kinds]
+        guns += gun_rows(head[0], head[1], kinds)
 
     grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
              for name in ("stream", "stream", "homing", "lines")]
