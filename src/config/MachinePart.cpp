@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-constexpr int kRankedMaxLevel = 60;
+constexpr int kFirstMaxLevel = 40, kRankedMaxLevel = 60, kHighestRank = 3;
 }
 
 void MachinePart::Init()
@@ -15,6 +15,14 @@ void MachinePart::Init()
     targetPiece = GetNextRankTarget();
     if (rank > 1)
         maxLevel = kRankedMaxLevel;
+}
+
+void MachinePart::KeepInBounds()
+{
+    rank = std::clamp(rank, 1, kHighestRank);
+    maxLevel = rank > 1 ? kRankedMaxLevel : kFirstMaxLevel;
+    level = std::clamp(level, 0, maxLevel);
+    piece = std::max(piece, 0);
 }
 
 void MachinePart::LevelUp(int amount)
@@ -29,6 +37,8 @@ void MachinePart::LevelDown(int amount)
 
 void MachinePart::RankUp()
 {
+    if (GetNextRankTarget() == 0)
+        return;
     piece = std::max(piece - targetPiece, 0);
     ++rank;
     targetPiece = GetNextRankTarget();

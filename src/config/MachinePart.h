@@ -20,11 +20,13 @@ struct MachinePart
     // Derives what is not saved. After loading, an unlock or a grant of pieces.
     void Init();
 
+    void KeepInBounds(); // of what the game itself can make
+
     void LevelUp(int amount);
     void LevelDown(int amount);
     void AddPiece(int amount) { piece += amount; }
     bool IsGoodToRankUp() const { return targetPiece > 0 && piece >= targetPiece; }
-    void RankUp();
+    void RankUp(); // nothing at the last rank
 
     int GetNextRankTarget() const;
     int CountRank() const { return piece < 80 ? piece / 40 + 1 : 2; }

@@ -99,10 +99,8 @@ void ProfileManager::MergeWithCloud(std::unique_ptr<PlayerProfile> cloud)
         const bool readable = ParseDouble(cloud->m_sTotalPlayTime, cloudTime);
         const bool isOther = linked.empty() || linked != cloud->m_LinkedFacebook;
         if (readable && (isOther || m_LocalProfile->GetTotalPlayTime() < cloudTime)) {
-            std::unique_ptr<PlayerProfile> local = std::move(m_LocalProfile);
             UseProfile(std::move(cloud));
-            if (!m_LocalProfile->LoadLocalProfile())
-                UseProfile(std::move(local));
+            m_LocalProfile->LoadLocalProfile();
             m_AchievementManager->Load();
         }
     } else if (!linked.empty() && m_LocalProfile->IsSavedDataToCloud && linked != m_FacebookID) {

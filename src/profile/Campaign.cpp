@@ -31,13 +31,13 @@ bool PlayerProfile::PassedLevel(int level)
 bool PlayerProfile::LoadStars()
 {
     m_LevelStars.clear();
+    bool good = true;
     for (const std::string& text : m_StarByLevelStrings) {
         const auto stars = LevelStars::Parse(text);
-        if (!stars)
-            return false;
-        m_LevelStars.push_back(*stars);
+        good &= stars.has_value();
+        m_LevelStars.push_back(stars.value_or(LevelStars()));
     }
-    return true;
+    return good;
 }
 
 void PlayerProfile::SaveStar()
@@ -113,18 +113,22 @@ int PlayerProfile::AddStarAllLevel(int amount)
 bool PlayerProfile::UpdateScores()
 {
     m_ScoresByLevel.clear();
+    bool good = true;
     for (std::string_view text : m_ScoresByLevelStrings) {
         std::vector<double>& scores = m_ScoresByLevel.emplace_back();
         for (bool more = true; more;) {
             const std::size_t comma = text.find(',');
-            if (!ParseDouble(text.substr(0, comma), scores.emplace_back()))
-                return false;
+            if (!ParseDouble(text.substr(0, comma), scores.emplace_back())) {
+                scores.clear();
+                good = false;
+                break;
+            }
             more = comma != std::string_view::npos;
             text.remove_prefix(more ? comma + 1 : text.size());
         }
         scores.resize(std::max<std::size_t>(scores.size(), 3));
     }
-    return true;
+    return good;
 }
 
 void PlayerProfile::SaveScores()

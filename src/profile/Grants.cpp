@@ -12,6 +12,7 @@
 
 namespace {
 constexpr std::string_view kRankUp = "upgraderank.";
+constexpr int kHighestSoldRank = 2;
 
 // "upgraderank.subship3" and "piece.subship.pack3" are for wing ship 3.
 PartType PartTypeOf(const std::string& productID)
@@ -164,7 +165,8 @@ void ProfileManager::GrantProduct(IAPPackage& product)
     PlayerProfile& player = *m_LocalProfile;
 
     if (id.starts_with(kRankUp)) {
-        if (MachinePart* part = player.GetMachinePartById(PartIDOf(id), PartTypeOf(id))) {
+        MachinePart* part = player.GetMachinePartById(PartIDOf(id), PartTypeOf(id));
+        if (part && part->level > 0 && part->rank < kHighestSoldRank) {
             part->RankUp();
             SaveUserData(false);
             EventManager::TriggerEvent("UpgradeRankSuccess");

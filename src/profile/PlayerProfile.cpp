@@ -10,6 +10,7 @@
 #include "engine/scene/GameTime.h"
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
+#include "profile/Surroundings.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
 
@@ -25,23 +26,11 @@ void FillUp(List& list, std::size_t size, const T& value)
         list.resize(size, value);
 }
 
-// An empty text leaves the date alone.
-bool ReadDate(const std::string& text, DateTime& date)
+// Owned things can't be fewer than none, whatever a file says.
+void NeverBelowNone(std::vector<int>& amounts)
 {
-    if (text.empty())
-        return true;
-    const auto read = SavedText::ToDate(text);
-    date = read.value_or(date);
-    return read.has_value();
-}
-
-// A broken number is nothing to lose a player over.
-void ReadOrReset(std::string& text, float& value)
-{
-    if (!ParseFloat(text, value)) {
-        value = 0.f;
-        text = ToText(value);
-    }
+    for (int& amount : amounts)
+        amount = std::max(amount, 0);
 }
 } // namespace
 
@@ -64,11 +53,7 @@ void PlayerProfile::CreateNewPlayer()
 
     m_Achievements.assign(kAchievements, 0);
     FillUpLists();
-    for (int id : {1, 2}) {
-        UnlockMainShip(id);
-        UnlockCorePower(id);
-        UnlockSubShip(id);
-    }
+    GiveFirstParts();
     LoadStars();
     UpdateScores();
     m_TempSuperPreBooster = m_SuperPreBooster;
@@ -82,10 +67,11 @@ void PlayerProfile::CreateNewPlayer()
     ProfileManager::Instance->LoadDeviePieceToSell();
 }
 
-bool PlayerProfile::LoadLocalProfile()
+void PlayerProfile::LoadLocalProfile()
 {
-    if (!ReadTexts())
-        return false;
+    FillUpLists();
+    KeepInBounds();
+    ReadTexts();
     for (TimeRefillUnit* unit : RefillUnits())
         unit->Load();
     m_FacebookName = Preferences::GetString("PlayerName");
@@ -93,7 +79,6 @@ bool PlayerProfile::LoadLocalProfile()
     if (m_MainQuestLevel == 0)
         m_MainQuestLevel = m_IndexLevelPass;
 
-    FillUpLists();
     for (Skill& skill : m_Skills) {
         skill.InitSkillInfo();
         skill.UpdateValue();
@@ -110,6 +95,8 @@ bool PlayerProfile::LoadLocalProfile()
             part.Init();
         UpdateIDs(type);
     }
+    if (m_IsSpoilt)
+        GiveFirstParts();
     UpdateTotalStar();
     UpdateVipPoint();
     UpdateMaxCarriableSuperBooster();
@@ -131,30 +118,76 @@ bool PlayerProfile::LoadLocalProfile()
         EnableDoubleGem();
     ProfileManager::Instance->LoadDeviePieceToSell();
     GameData::Instance->UpdateDailyGiftContent();
-    return true;
 }
 
-bool PlayerProfile::ReadTexts()
+// What no game has ever written would lead to crashes far from here.
+void PlayerProfile::KeepInBounds()
+{
+    m_IndexLevelPass = std::clamp(m_IndexLevelPass, 0, kLevels);
+    for (int* amount : {&m_Gold, &m_Diamond, &m_RemainingSpinTime, &m_TotalStorageNormalBox,
+                        &m_TotalStorageEpicBox, &m_VipPoint})
+        *amount = std::max(*amount, 0);
+    NeverBelowNone(m_PreBoosters);
+    NeverBelowNone(m_SuperPreBooster);
+    for (PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
+        auto& parts = *GetAllMachinePart(type);
+        std::erase_if(parts, [](const MachinePart& part) { return part.id <= 0; });
+        for (MachinePart& part : parts)
+            part.KeepInBounds();
+    }
+}
+
+// A text that can't be read costs what it says and nothing else.
+void PlayerProfile::ReadTexts()
 {
     const DateTime now = Clock::Now();
-    m_CurrentCountingOnlineDate = now;
+    const auto tell = [this](std::string_view name) {
+        m_IsSpoilt = true;
+        Log::Error("the player's file: " + std::string(name) + " can't be read and begins anew");
+    };
+    const auto readNumber = [&](std::string_view name, std::string& text, auto& value) {
+        double number = 0.;
+        if (!ParseDouble(text, number) || number < 0.) {
+            tell(name);
+            text = ToText(number = 0.);
+        }
+        value = static_cast<std::remove_reference_t<decltype(value)>>(number);
+    };
+    const auto readDate = [&](std::string_view name, std::string& text, DateTime& date, DateTime otherwise) {
+        if (text.empty())
+            return;
+        const auto read = SavedText::ToDate(text);
+        date = read.value_or(otherwise);
+        if (!read) {
+            tell(name);
+            text = SavedText::FromDate(date);
+        }
+    };
     for (std::string* text : {&m_sDailyGiftTime, &_SpecialOfferTimeBegin})
         if (text->empty())
             *text = SavedText::FromDate(now);
-    ReadOrReset(m_pvp_lose_string, m_pvp_lose);
-    ReadOrReset(m_pvp_win_string, m_pvp_win);
-    ReadOrReset(m_win_rate_string, m_win_rate);
-    return LoadTotalPlayTime() && ParseDouble(m_sCurrentOnlineTime, m_CurrentOnlineTime) &&
-           ReadDate(m_sCurrentCountingOnlineDate, m_CurrentCountingOnlineDate) &&
-           (m_sLastTimeAcceptDailyQuest == "-1" ||
-            ReadDate(m_sLastTimeAcceptDailyQuest, m_LastTimeAcceptDailyQuest)) &&
-           ReadDate(m_sPremiumSub1ExpiryDateTime, m_PremiumSub1ExpiryDateTime) &&
-           ReadDate(m_sDailyGiftTime, m_DailyGiftTime) && LoadStars() && UpdateScores();
-}
-
-bool PlayerProfile::LoadTotalPlayTime()
-{
-    return ParseDouble(m_sTotalPlayTime, m_TotalPlayTime);
+    readNumber("m_pvp_lose_string", m_pvp_lose_string, m_pvp_lose);
+    readNumber("m_pvp_win_string", m_pvp_win_string, m_pvp_win);
+    readNumber("m_win_rate_string", m_win_rate_string, m_win_rate);
+    readNumber("m_sTotalPlayTime", m_sTotalPlayTime, m_TotalPlayTime);
+    readNumber("m_sCurrentOnlineTime", m_sCurrentOnlineTime, m_CurrentOnlineTime);
+    m_CurrentCountingOnlineDate = now;
+    readDate("m_sCurrentCountingOnlineDate", m_sCurrentCountingOnlineDate, m_CurrentCountingOnlineDate, now);
+    readDate("m_sDailyGiftTime", m_sDailyGiftTime, m_DailyGiftTime, now);
+    readDate("m_sPremiumSub1ExpiryDateTime", m_sPremiumSub1ExpiryDateTime, m_PremiumSub1ExpiryDateTime, now);
+    constexpr std::string_view kNever = "-1";
+    if (m_sLastTimeAcceptDailyQuest != kNever) {
+        if (const auto date = SavedText::ToDate(m_sLastTimeAcceptDailyQuest)) {
+            m_LastTimeAcceptDailyQuest = *date;
+        } else {
+            tell("m_sLastTimeAcceptDailyQuest");
+            m_sLastTimeAcceptDailyQuest = kNever;
+        }
+    }
+    if (!LoadStars())
+        tell("the stars of a level");
+    if (!UpdateScores())
+        tell("the scores of a level");
 }
 
 // Older files lack what was added since.
@@ -169,6 +202,16 @@ void PlayerProfile::FillUpLists()
     FillUp(m_CurrentUsingParts, 3, 1);
     FillUp(m_PreBoosters, 4, 1);
     FillUp(m_SuperPreBooster, 2, 1);
+}
+
+// What everybody flies with; also whoever has lost all parts of a kind to a spoilt file.
+void PlayerProfile::GiveFirstParts()
+{
+    for (int id : {1, 2}) {
+        UnlockMainShip(id);
+        UnlockCorePower(id);
+        UnlockSubShip(id);
+    }
 }
 
 // Six passive skills became cards, each of their levels a card level.
@@ -231,9 +274,11 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
 
 void PlayerProfile::ReportFailedSave()
 {
+    constexpr int kAgain = 10; // failures until the player is told once more
     if (const auto reason = Files::TakeWriteProblem()) {
         Log::Error("Error fail saving " + *reason);
-        ++m_SaveTimeFail;
+        if (m_SaveTimeFail++ % kAgain == 0)
+            Surroundings::TellUnsavedProgress();
     }
 }
 

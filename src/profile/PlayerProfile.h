@@ -29,9 +29,10 @@ public:
     // --- Creation, loading, saving (PlayerProfile.cpp)
 
     void CreateNewPlayer();
-    // Brings a profile that was just read up to date. False, and nothing else touched, when one of its texts
-    // can't be read.
-    bool LoadLocalProfile();
+    // Brings a profile that was just read up to date.
+    void LoadLocalProfile();
+    // Something in the file could not be read and began anew.
+    bool IsSpoilt() const { return m_IsSpoilt; }
     void OnFrame();
     // With the limit, a request within 5 seconds of the last save is dropped.
     void SaveDataToLocal(bool checkCooldown);
@@ -430,9 +431,10 @@ public:
 private:
     std::array<TimeRefillUnit*, 5> RefillUnits();
     void ReportFailedSave();
-    bool ReadTexts();
-    bool LoadTotalPlayTime();
+    void ReadTexts();
     void FillUpLists();
+    void KeepInBounds();
+    void GiveFirstParts();
     void TurnSkillsToCards();
     void UnlockEverything();
 
@@ -458,7 +460,8 @@ private:
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
     bool m_IsSaveDue = false;
-    int m_SaveTimeFail = 0;         // failed saves since the start
+    int m_SaveTimeFail = 0; // failed saves since the last good one
+    bool m_IsSpoilt = false;
 
     GameMode m_CurrentSelectedMode = GameMode::NORMAL;
     PlayMode m_SelectedPlayMode = PlayMode::PM_CAMPAIGN;

@@ -65,12 +65,18 @@ std::string ProfileManager::GetCacheFolderPath()
 
 void ProfileManager::CreateOrLoadLocalProfile()
 {
-    // Without a file the player is new, whatever the preferences remember.
-    const bool known =
-        Files::Exists(GetPlayerCacheFile()) && (TryToLoad(Files::Read(GetPlayerCacheFile()).value_or("")) ||
-                                                TryToLoad(Preferences::GetString("SuperFetch")));
-    if (!known)
+    const std::string copy = Preferences::GetString("SuperFetch");
+    const std::string earlier = Files::User("pi.last.txt");
+    if (Files::Exists(GetPlayerCacheFile())) {
+        if (!TryToLoad(Files::Read(GetPlayerCacheFile()).value_or("")) && !TryToLoad(copy) &&
+            !TryToLoad(Files::Read(earlier).value_or("")))
+            CreateNewPlayer();
+    } else {
+        // Without a file the player is new, whatever the preferences remember.
+        if (!copy.empty())
+            Log::Error("there is no player's file; its copy is kept as " + KeepAside(copy));
         CreateNewPlayer();
+    }
     InitialPhotonData();
 }
 
@@ -78,18 +84,28 @@ bool ProfileManager::TryToLoad(const std::string& text)
 {
     if (text.empty())
         return false;
-    if (auto profile = PlayerProfile::FromJsonString(text)) {
-        UseProfile(std::move(profile));
-        if (m_LocalProfile->LoadLocalProfile())
-            return true;
+    auto profile = PlayerProfile::FromJsonString(text);
+    if (!profile) {
+        Log::Error("the player's file can't be read; it is kept as " + KeepAside(text));
+        return false;
     }
-    // The next save would overwrite the only trace of this player.
+    UseProfile(std::move(profile));
+    m_LocalProfile->LoadLocalProfile();
+    if (m_LocalProfile->IsSpoilt())
+        Log::Error("the player's file is spoilt; it is kept as " + KeepAside(text));
+    else
+        Files::WriteLater(Files::User("pi.last.txt"), text);
+    return true;
+}
+
+// The next save would overwrite the only trace of this player.
+std::string ProfileManager::KeepAside(const std::string& text)
+{
     std::string kept;
     for (int number = 1; kept.empty() || Files::Exists(kept); ++number)
         kept = Files::User("pi.broken" + std::to_string(number) + ".txt");
     Files::Write(kept, text);
-    Log::Error("the player's file can't be read; it is kept as " + kept);
-    return false;
+    return kept;
 }
 
 void ProfileManager::UseProfile(std::unique_ptr<PlayerProfile> profile)

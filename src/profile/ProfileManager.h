@@ -152,6 +152,7 @@ public:
 
 private:
     void UseProfile(std::unique_ptr<PlayerProfile> profile);
+    static std::string KeepAside(const std::string& text); // the file's name
     bool TryToLoad(const std::string& text);
     void GrantProduct(IAPPackage& product);
     void MergeWithCloud(std::unique_ptr<PlayerProfile> cloud);

@@ -197,7 +197,10 @@ std::string PlayerProfile::ToJsonString() const
 
 std::unique_ptr<PlayerProfile> PlayerProfile::FromJsonString(std::string_view json)
 {
+    const DataNode saved = DataNode::Parse(json, "the player's file");
+    if (!saved.IsObject())
+        return nullptr;
     auto profile = std::make_unique<PlayerProfile>();
-    const bool good = SavedReader::Read<SavedProfile>(DataNode::Parse(json, "the player's file"), *profile);
-    return good ? std::move(profile) : nullptr;
+    profile->m_IsSpoilt = !SavedReader::Read<SavedProfile>(saved, *profile);
+    return profile;
 }

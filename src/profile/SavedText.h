@@ -15,6 +15,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/data/DataNode.h"
 
 #include <concepts>
@@ -93,8 +94,8 @@ private:
 class SavedReader
 {
 public:
-    // False when a member is of the wrong kind. Members that the text lacks stay as they are, others that it has
-    // are passed over.
+    // False when something in it can't be read: that alone stays as it was, or new in a list, and the rest is read.
+    // Members that the text lacks stay as they are, others that it has are passed over.
     template <class T>
     static bool Read(const DataNode& node, T& value)
     {
@@ -108,10 +109,10 @@ public:
             if (!node.IsList())
                 return false;
             value.clear();
+            bool good = true;
             for (const DataNode& item : node.Items())
-                if (!Read(item, value.emplace_back()))
-                    return false;
-            return true;
+                good = Read(item, value.emplace_back()) && good;
+            return good;
         } else {
             if (!node.IsObject())
                 return false;
@@ -129,8 +130,10 @@ public:
     template <class T>
     void operator()(std::string_view name, T& value)
     {
-        if (const DataNode* member = m_Node.Find(name))
-            m_Good = m_Good && Read(*member, value);
+        if (const DataNode* member = m_Node.Find(name); member && !Read(*member, value)) {
+            m_Good = false;
+            Log::Error(member->Where() + ": \"" + std::string(name) + "\" can't be read whole");
+        }
     }
 
 private:

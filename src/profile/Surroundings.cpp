@@ -1,7 +1,9 @@
 #include "profile/Surroundings.h"
 
+#include "config/GameText.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "platform/sdk/Toast.h"
 
 namespace Surroundings {
 
@@ -37,6 +39,13 @@ void ShowDailyBenefit()
 {
     if (GUIManager::Instance)
         GUIManager::Instance->ShowUIPopup(UIID::DAILY_BENEFIT, true);
+}
+
+void TellUnsavedProgress()
+{
+    constexpr int kCantBeSaved = 928;
+    if (GUIManager::Instance)
+        Toast::ShowMessage(GameText(kCantBeSaved));
 }
 
 } // namespace Surroundings

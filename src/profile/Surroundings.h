@@ -12,5 +12,6 @@ int UpgradePrice(int id, int level, PartType type); // gold, with the player's d
 void AskToOpenGemShop();
 void AskToOpenGoldShop();
 void ShowDailyBenefit();
+void TellUnsavedProgress();
 
 } // namespace Surroundings

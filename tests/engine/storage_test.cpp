@@ -74,8 +74,7 @@ TEST_F(Storage, PreferencesThatCouldNotBeSavedInTheBackgroundAreSavedInTheEnd)
 TEST_F(Storage, BrokenPreferencesAreKeptAndReported)
 {
     // Garbage, an unknown kind, and a file that was cut off between two lines.
-    for (const std::string broken :
-         {"{]", "preferences\nodd\tkey\t1\nend\n", "preferences\nint\tgold\t5\n"}) {
+    for (const std::string broken : {"{]", "preferences!\nend\n", "preferences\nint\tgold\t5\n"}) {
         ASSERT_TRUE(Files::Write(Files::User("preferences.txt"), broken));
         Preferences::Reload();
         std::string said;

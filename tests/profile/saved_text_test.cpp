@@ -62,7 +62,7 @@ TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
     const PlayerProfile& player = StartWith(R"({"m_IndexLevelPass":7,"m_MainQuestLevel":0,"unknown":[1],
         "m_Skills":[{"id":9,"level":2},{"id":13,"level":3}],"m_StarByLevelStrings":["101000001","1"],
         "m_sCurrentCountingOnlineDate":"01/07/2030 08:00:00","m_sCurrentOnlineTime":"12.5",
-        "m_pvp_win_string":"?","m_BoughtPack":[3,999]})");
+        "m_BoughtPack":[3,999]})");
     EXPECT_TRUE(m_Errors.empty());
     EXPECT_EQ(player.m_MainQuestLevel, 7);
     EXPECT_TRUE(player.IsUnlockCard(3, 1) && player.IsUnlockCard(3, 2) && !player.IsUnlockCard(3, 3));
@@ -71,7 +71,6 @@ TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
     EXPECT_EQ(player.GetStarProgressByLevel(1), (std::array{2, 0, 1}));
     EXPECT_EQ(player.GetTotalStar(), 4);
     EXPECT_EQ(player.GetCurrentOnlineTime(), 12.5);
-    EXPECT_EQ(player.m_pvp_win_string, "0");
     EXPECT_EQ(player.m_VipPoint, m_Data.GetIAPPackByID(3)->GetVipPoint());
     EXPECT_EQ(player.m_StarByLevelStrings.size(), 50u);
     EXPECT_EQ(player.m_MachineEngagements.size(), 3u);
@@ -80,37 +79,60 @@ TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
 
 TEST_F(SavedTextTest, ABrokenFileGivesWayToTheCopyAndIsKept)
 {
-    const std::string broken[] = {
-        "",
-        R"({"m_Gold":50)",
-        R"({"m_Gold":"50"})",
-        R"({"m_Gold":99999999999})",
-        R"({"m_MainShips":null})",
-        R"({"m_MainShips":[3]})",
-        R"({"m_StarByLevelStrings":["0000000001"]})",
-        R"({"m_StarByLevelStrings":["00x"]})",
-        R"({"m_ScoresByLevelStrings":["0,,0"]})",
-        R"({"m_sDailyGiftTime":"2030-01-07"})",
-        R"({"m_LifeRefill":{"m_LastTimeChange":"yesterday"}})",
-    };
     Start().AddGold(1234);
     Manager().SaveUserData(false);
-    for (const std::string& text : broken) {
+    for (const std::string text : {"", R"({"m_Gold":50)", "[]"}) {
         EXPECT_EQ(StartWith(text).GetGold(), 1734) << text;
         EXPECT_EQ(m_Errors.empty(), text.empty()) << text;
     }
-    EXPECT_EQ(Files::Read(Files::User("pi.broken1.txt")), broken[1]);
-    EXPECT_EQ(Files::Read(Files::User("pi.broken10.txt")), broken[10]);
+    EXPECT_EQ(Files::Read(Files::User("pi.broken1.txt")), R"({"m_Gold":50)");
 
-    // With the copy gone too a new player begins. Without a file he is new whatever the copy says.
-    Preferences::SetString("SuperFetch", "{");
-    Preferences::Save();
+    // With the copy gone too, the player of the last good start comes back, then a new one begins. Without a file he is
+    // new whatever the copy says, but the copy is kept.
+    const auto loseTheCopy = [] {
+        Preferences::SetString("SuperFetch", "{");
+        Preferences::Save();
+    };
+    loseTheCopy();
+    EXPECT_EQ(StartWith("[]").GetGold(), 1734);
+    loseTheCopy();
+    Files::Remove(Files::User("pi.last.txt"));
     EXPECT_EQ(StartWith("[]").GetGold(), 500);
-    EXPECT_EQ(Files::Read(Files::User("pi.broken12.txt")), "{");
-    Manager().GetMyProfile().AddGold(1);
-    Manager().SaveUserData(false);
+    const std::string copy = Preferences::GetString("SuperFetch");
     Files::Remove(ProfileManager::GetPlayerCacheFile());
     EXPECT_EQ(Start().GetGold(), 500);
+    EXPECT_EQ(Files::Read(Files::User("pi.broken7.txt")), copy);
+}
+
+TEST_F(SavedTextTest, ASlipCostsTheValueThatItSpoils)
+{
+    Start();
+    for (const std::string spoilt : {
+             R"("m_Gold":"50")",
+             R"("m_Gold":99999999999)",
+             R"("m_MainShips":null)",
+             R"("m_MainShips":[3])",
+             R"("m_StarByLevelStrings":["00x","110000000"])",
+             R"("m_ScoresByLevelStrings":["0,,0"])",
+             R"("m_sDailyGiftTime":"2030-01-07")",
+             R"("m_sLastTimeAcceptDailyQuest":"1/5/2030 9:05:00 AM")",
+             R"("m_sTotalPlayTime":"1e999")",
+             R"("m_LifeRefill":{"m_LastTimeChange":"yesterday"})",
+         }) {
+        const PlayerProfile& player = StartWith("{\"m_IndexLevelPass\":4,\"m_Diamond\":77," + spoilt + "}");
+        EXPECT_FALSE(m_Errors.empty()) << spoilt;
+        EXPECT_EQ(player.GetGem(), 77) << spoilt;
+        EXPECT_EQ(player.m_IndexLevelPass, 4) << spoilt;
+        EXPECT_TRUE(player.IsUnlockMainShip(1)) << spoilt;
+        EXPECT_EQ(player.GetStarProgressByLevel(2)[0], spoilt.find("00x") == std::string::npos ? 0 : 2);
+    }
+    EXPECT_TRUE(Files::Exists(Files::User("pi.broken10.txt")));
+
+    PlayerProfile& odd = StartWith(
+        R"({"m_IndexLevelPass":-3,"m_Gold":-5,"m_MainShips":[{"id":1,"level":2147483647,"rank":2147483647}]})");
+    EXPECT_EQ(odd.m_IndexLevelPass, 0);
+    EXPECT_EQ(odd.GetGold(), 0);
+    EXPECT_EQ(odd.GetMainShips().front()->level, 60);
 }
 
 TEST_F(SavedTextTest, AKillAtAnyMomentLeavesAWholePlayer)

@@ -8,6 +8,7 @@
 #include "engine/app/Input.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Screen.h"
@@ -72,6 +73,10 @@ Key KeyOf(SDL_Keycode code)
 
 Host::Host(const HostOptions& options)
 {
+    if (options.window && !Files::TakeUserFolder()) {
+        Log::Error(options.title + " is already running for this player; close it first");
+        return;
+    }
     m_Screen = options.window ? Screen::OpenWindow(options.title) : Screen::WithoutWindow();
     Device::SetScreen(m_Screen.get(), options.window);
     ListenForSignals();
@@ -94,6 +99,8 @@ Host::~Host()
     Touches::Reset();
     Scenes::Clear();
     Preferences::Save();
+    if (const auto problem = Files::TakeWriteProblem())
+        Log::Error("the last save failed: " + *problem);
     Audio::Close();
     Http::Stop();
     Input::Reset();

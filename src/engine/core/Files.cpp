@@ -7,10 +7,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <fcntl.h>
 #include <filesystem>
 #include <memory>
 #include <mutex>
 #include <pwd.h>
+#include <sys/file.h>
 #include <thread>
 #include <unistd.h>
 #include <utility>
@@ -83,12 +85,13 @@ std::string Replace(const std::string& path, std::string_view bytes)
 {
     std::error_code error;
     fs::create_directories(fs::path(path).parent_path(), error);
-    // No wait for the disk: saves are frequent, and the renaming alone protects against a killed process.
     const std::string beside = path + ".new";
     std::FILE* file = std::fopen(beside.c_str(), "wb");
     if (!file)
         return Problem("write", beside, errno);
-    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
+    // On the disk before it takes the old one's place: else a power cut may leave an empty file under the new name.
+    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() &&
+                   std::fflush(file) == 0 && fsync(fileno(file)) == 0;
     int code = errno;
     if (std::fclose(file) != 0 && written) {
         written = false;
@@ -102,7 +105,7 @@ std::string Replace(const std::string& path, std::string_view bytes)
     return Problem("write", path, code);
 }
 
-// Even without a wait for the disk, renaming may take milliseconds. The thread lives while there is work.
+// Waiting for the disk takes milliseconds. The thread lives while there is work.
 class BackgroundWriter
 {
 public:
@@ -255,6 +258,15 @@ bool CreateFolder(const std::string& path)
     if (!path.empty())
         fs::create_directories(path, error);
     return !error || Fail("create the folder", path, error.value());
+}
+
+bool TakeUserFolder()
+{
+    const std::string path = User("in use");
+    if (!CreateFolder(UserFolder()))
+        return true; // saving will tell
+    const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 bool Remove(const std::string& path)

@@ -16,6 +16,8 @@ std::string Cache(std::string_view relative);
 // For tests and tools. The player's folder is created when first written to.
 void SetAssetFolder(std::string folder);
 void SetUserFolder(std::string folder);
+// The player's folder is this process's until it ends. False when another one has it: two would overwrite each other.
+bool TakeUserFolder();
 
 bool Exists(const std::string& path);
 // None when the file can't be read. The bytes as they stand.

@@ -78,13 +78,23 @@ std::optional<Value> ReadNumber(std::string_view text)
     return Value(number);
 }
 
+// An editor may have written its own line ends.
+std::string_view TakeLine(std::string_view& text)
+{
+    std::string_view line = TakeUntil(text, '\n');
+    if (line.ends_with('\r'))
+        line.remove_suffix(1);
+    return line;
+}
+
+// None when it isn't whole. A line that can't be read costs itself.
 std::optional<Values> Parse(std::string_view text)
 {
-    if (TakeUntil(text, '\n') != kFirstLine)
+    if (TakeLine(text) != kFirstLine)
         return std::nullopt;
     Values values;
     while (!text.empty()) {
-        std::string_view line = TakeUntil(text, '\n');
+        std::string_view line = TakeLine(text);
         if (line == kLastLine)
             return values;
         const std::string_view kind = TakeUntil(line, '\t'), key = TakeUntil(line, '\t');
@@ -92,9 +102,10 @@ std::optional<Values> Parse(std::string_view text)
                                            : kind == kKinds[1] ? ReadNumber<float>(line)
                                            : kind == kKinds[2] ? std::optional<Value>(Unescaped(line))
                                                                : std::nullopt;
-        if (!value)
-            return std::nullopt;
-        values.insert_or_assign(Unescaped(key), *value);
+        if (value)
+            values.insert_or_assign(Unescaped(key), *value);
+        else
+            Log::Error("the preference \"" + std::string(key) + "\" can't be read and begins anew");
     }
     return std::nullopt;
 }

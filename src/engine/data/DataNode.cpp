@@ -63,6 +63,16 @@ struct DataNodeBuilder
             return &open.back()->m_Items.emplace_back(std::move(node));
         return &open.back()->m_Members.emplace_back(std::move(name), std::move(node)).second;
     }
+    bool Open(DataNode::Kind kind)
+    {
+        constexpr std::size_t kDeepest = 200; // the tree is taken down step by step, too
+        if (open.size() >= kDeepest) {
+            error = "brackets stand within brackets too often";
+            return false;
+        }
+        open.push_back(Put(kind));
+        return true;
+    }
     bool null() { return Put(DataNode::Kind::Null), true; }
     bool boolean(bool value) { return Put(DataNode::Kind::Bool, value ? "true" : "false"), true; }
     bool number_integer(std::int64_t value)
@@ -76,8 +86,8 @@ struct DataNodeBuilder
     bool number_float(double, const std::string& text) { return Put(DataNode::Kind::Number, text), true; }
     bool string(std::string& text) { return Put(DataNode::Kind::Text, std::move(text)), true; }
     bool binary(std::vector<std::uint8_t>&) { return false; }
-    bool start_object(std::size_t) { return open.push_back(Put(DataNode::Kind::Object)), true; }
-    bool start_array(std::size_t) { return open.push_back(Put(DataNode::Kind::List)), true; }
+    bool start_object(std::size_t) { return Open(DataNode::Kind::Object); }
+    bool start_array(std::size_t) { return Open(DataNode::Kind::List); }
     bool end_object() { return open.pop_back(), true; }
     bool end_array() { return open.pop_back(), true; }
     bool key(std::string& memberName)

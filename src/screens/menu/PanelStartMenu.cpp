@@ -77,7 +77,8 @@ void PanelStartMenu::OnStartGame()
     SoundManager::Instance->PlayButtonClick();
     m_GrMain->SetActive(false);
     m_GrLoad->SetActive(true);
-    const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0;
+    const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0 &&
+                             ProfileManager::Instance->GetMyProfile().m_IndexLevelPass == 0;
     if (isNewPlayer) {
         Preferences::SetInt("key_first_time", 1);
         ProfileManager& player = *ProfileManager::Instance;
