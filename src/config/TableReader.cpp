@@ -132,7 +132,7 @@ void ReadTable(const std::string& name, const std::function<void(const TableRow&
         try {
             read(row);
         } catch (const TableRow::Fault& fault) {
-            Log::Info(line(row, fault.what()));
+            Log::Error(line(row, fault.what()));
         }
     }
 }

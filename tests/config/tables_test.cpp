@@ -26,8 +26,8 @@ protected:
     std::vector<std::string> Load()
     {
         std::vector<std::string> lines;
-        const Log::Capture capture([&lines](LogLevel level, std::string_view line) {
-            if (level == LogLevel::Info)
+        const Log::Capture capture([&lines](LogLevel, std::string_view line) {
+            if (line.starts_with("Err"))
                 lines.emplace_back(line);
         });
         m_Data.Load(LANGUAGE_ID::EN);

@@ -7,6 +7,21 @@
 #include <sys/wait.h>
 
 namespace {
+// How many values it takes to make one.
+struct Anything
+{
+    template <class T>
+    operator T() const;
+};
+template <class Record, class... Values>
+constexpr std::size_t MemberCount()
+{
+    if constexpr (requires { Record{Values()..., Anything()}; })
+        return MemberCount<Record, Values..., Anything>();
+    else
+        return sizeof...(Values);
+}
+
 using SavedTextTest = PlayerTest;
 
 TEST_F(SavedTextTest, ANewPlayerIsWrittenAtOnce)
@@ -22,7 +37,8 @@ TEST_F(SavedTextTest, ANewPlayerIsWrittenAtOnce)
         text.find(R"("m_MainShips":[{"id":1,"level":1,"maxLevel":40,"piece":0,"rank":1,"partType":0},)"),
         std::string::npos);
     EXPECT_NE(text.find(R"("m_MachineEngagements":[[],[],[]],"m_Skills":[],)"), std::string::npos);
-    EXPECT_EQ(DataNode::Parse(text, "test").Members().size(), 96u);
+    EXPECT_EQ(DataNode::Parse(text, "test").Members().size(), MemberCount<SavedProfile>())
+        << "a member that SavedProfile.cpp doesn't name is lost at every start";
     EXPECT_EQ(Preferences::GetString("SuperFetch"), text);
 }
 
@@ -54,6 +70,8 @@ TEST_F(SavedTextTest, WhatIsWrittenReadsBackTheSame)
     const auto read = PlayerProfile::FromJsonString(text);
     ASSERT_TRUE(read);
     EXPECT_EQ(read->ToJsonString(), text);
+    const DataNode saved = DataNode::Parse(text, "test");
+    EXPECT_EQ(saved.Find("m_DailyQuests")->Items().back().Members().size(), MemberCount<QuestRecord>());
     EXPECT_EQ(read->m_pvp_name, player.m_pvp_name);
 }
 

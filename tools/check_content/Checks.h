@@ -24,3 +24,6 @@ struct AddCheck
         return checks;
     }
 };
+
+// The names of all templates but those that others are based on: these may lack what each of the others adds.
+std::vector<std::string> WholeTemplates();

@@ -53,7 +53,6 @@ const AddCheck s_NineSlices("pictures that stretch", [] {
     return static_cast<int>(file.Members().size());
 });
 
-// A template that others are based on may lack what each of them adds; it is seen through them.
 void CollectBases(const DataNode& node, std::set<std::string>& bases)
 {
     if (const DataNode* base = node.Find("Base"))
@@ -66,18 +65,9 @@ void CollectBases(const DataNode& node, std::set<std::string>& bases)
 
 const AddCheck s_Templates("templates", [] {
     Templates::AddFolder(Files::Asset("templates"));
-    std::set<std::string> bases;
-    {
-        const Log::Capture told([](LogLevel, std::string_view) {}); // when the folder was read
-        for (const auto& file : fs::recursive_directory_iterator(Files::Asset("templates")))
-            if (file.path().extension() == ".json")
-                CollectBases(DataNode::FromFile(file.path()), bases);
-    }
-    const std::vector<std::string> names = Templates::Names();
-    for (const std::string& name : names)
-        if (!bases.contains(name))
-            Templates::Find(name);
-    return static_cast<int>(names.size());
+    for (const std::string& name : WholeTemplates())
+        Templates::Find(name);
+    return static_cast<int>(Templates::Names().size());
 });
 
 const AddCheck s_Scenes("scenes", [] {
@@ -93,3 +83,17 @@ const AddCheck s_Scenes("scenes", [] {
     return static_cast<int>(Scenes::Names().size());
 });
 } // namespace
+
+std::vector<std::string> WholeTemplates()
+{
+    std::set<std::string> bases;
+    {
+        const Log::Capture told([](LogLevel, std::string_view) {}); // when the folder was read
+        for (const auto& file : fs::recursive_directory_iterator(Files::Asset("templates")))
+            if (file.path().extension() == ".json")
+                CollectBases(DataNode::FromFile(file.path()), bases);
+    }
+    std::vector<std::string> names = Templates::Names();
+    std::erase_if(names, [&bases](const std::string& name) { return bases.contains(name); });
+    return names;
+}

@@ -130,12 +130,12 @@ void SpriteFolder::List(const std::string& path)
     for (const fs::path& file : files) {
         const Vector2 size = Images::NaturalSize(Files::Read(file).value_or(""));
         if (size.x < 1.f || size.y < 1.f) {
-            Log::Warning("no picture, or one without a size: " + file.string());
+            Log::Error("no picture, or one without a size: " + file.string());
             continue;
         }
         auto& sprite = m_Sprites[file.stem()];
         if (sprite) {
-            Log::Warning("there is a picture of this name already, so this one is left out: " +
+            Log::Error("there is a picture of this name already, so this one is left out: " +
                          file.string());
             continue;
         }
