@@ -225,6 +225,25 @@ def caravel(h):
     h.sockets((0, 12, 40), (0, -92, 32), (104, 66, 22), (112, -40, 22)).lamps((196, 92), (194, -42), r=4)
 
 
+def kraken(h):
+    """A bell with a crown of arms; the longest two carry its lances."""
+    h.engine(36, 176, 40, 24)
+    for arm, color, width in (
+        ("M70 120 C180 200 330 160 326 20 C322 -60 300 -120 306 -196 C280 -150 262 -110 262 -50 C262 40 240 96 170 80 C130 70 96 56 70 40 Z", None, 34),
+        ("M60 40 C150 70 232 50 226 -50 C222 -120 196 -160 200 -226 C172 -190 160 -150 160 -96 C160 -40 130 -10 60 -20 Z", h.second, 30),
+        ("M30 -20 C90 -10 130 -60 118 -130 C112 -170 92 -200 92 -236 C70 -206 62 -170 62 -130 C62 -90 50 -70 24 -70 Z", None, 26),
+    ):
+        shape = curve(arm)
+        h.layer(shape, color, lift=10, depth=7, stripe=rim(shape, -8, 6), panels=20, grooves=[[(0, y), (340, y - 30)] for y in range(-220, 180, width)])
+    for x, y, r in ((292, -100, 6), (286, -64, 8), (290, -26, 9), (184, -150, 6), (190, -112, 8), (194, -74, 9)):
+        eye(h, x, y, r, (-1, 1))
+    bell = soften(sym((0, -112), (60, -100), (116, -50), (138, 30), (124, 110), (76, 164), (0, 184)), 12)
+    h.layer(bell, lift=15, depth=10, sides=False, grooves=[[(-160, 110), (0, 124), (160, 110)], [(-160, -30), (0, -44), (160, -30)]])
+    h.layer(soften(sym((0, -124), (40, -116), (58, -84), (0, -74)), 5), h.accent, lift=5, sides=False, panels=0)
+    h.windows((70, 146), (112, 96), 5).windows((118, 60), (122, 6), 4).slits(0, 160, 40, 2)
+    h.sockets((0, -30, 40), (0, 72, 36), (88, 30, 32), (176, 70, 32), (268, 76, 26)).lamps((316, -60), (130, 130), r=5)
+
+
 def ironclad_rack(h):
     """What carries its four hidden guns: a beam on two posts."""
     h.layer(rect(40, -30, 18, 170), h.second, lift=4, panels=0)
@@ -238,6 +257,7 @@ HULLS = {  # scheme, plan, size; those that are missing here are still in enemie
     "boss_2_ring": (3, fortress_ring, (430, 430)),
     "boss_2_shield": (3, fortress_shield, (250, 110)),
     "boss_3": (4, argus, (660, 500)),
+    "boss_4": (5, kraken, (680, 500)),
     "boss_5": (6, colossus, (670, 440)),
     "boss_11": (5, medusa, (650, 460)),
     "boss_12": (9, vanguard, (690, 520)),
