@@ -244,6 +244,24 @@ def kraken(h):
     h.sockets((0, -30, 40), (0, 72, 36), (88, 30, 32), (176, 70, 32), (268, 76, 26)).lamps((316, -60), (130, 130), r=5)
 
 
+def behemoth(h):
+    """A beast of burden in armour: horns low, a hump of hatches behind them."""
+    h.engine(50, 186, 46, 26).engine(120, 176, 38, 22).engine(186, 158, 30, 18)
+    flank = soften(poly((60, 150), (170, 164), (262, 128), (312, 50), (306, -40), (250, -70), (60, -60)), 12)
+    h.layer(flank, h.second, lift=9, depth=8, grooves=[[(x, 190), (x + 10, -90)] for x in (150, 210, 262)])
+    plate = soften(poly((70, 140), (168, 150), (240, 116), (282, 50), (274, -16), (214, -34), (70, -20)), 10)
+    h.layer(plate, lift=11, depth=8, stripe=rim(plate, 0, 14), grooves=[[(60, 106), (300, 96)]])
+    horn = curve("M176 -40 C260 -40 320 -70 330 -150 C332 -190 318 -220 290 -240 C300 -190 280 -160 236 -150 C200 -142 176 -120 170 -90 Z")
+    h.layer(horn, h.accent, lift=12, depth=7, panels=0)
+    h.layer(soften(poly((110, -70), (190, -62), (206, -110), (186, -156), (130, -164), (100, -130)), 9), lift=12, depth=8)
+    head = soften(sym((0, -204), (46, -198), (84, -160), (112, -90), (128, -10), (118, 70), (78, 120), (0, 134)), 12)
+    h.layer(head, lift=15, depth=10, sides=False, grooves=[[(-140, 76), (0, 88), (140, 76)], [(-120, -66), (0, -54), (120, -66)]])
+    h.layer(soften(sym((0, -216), (30, -212), (52, -176), (30, -158), (0, -156)), 5), h.accent, lift=5, sides=False, panels=0)
+    eye(h, 66, -138, 10, (-1, 1))
+    h.windows((90, 130), (196, 128), 8).windows((112, 30), (114, 66), 3).slits(0, 116, 44, 2)
+    h.sockets((0, 30, 42), (0, -102, 32), (74, -34, 30), (168, 66, 34), (246, 30, 30), (152, -112, 26)).lamps((304, -10), (316, -120), r=5)
+
+
 def ironclad_rack(h):
     """What carries its four hidden guns: a beam on two posts."""
     h.layer(rect(40, -30, 18, 170), h.second, lift=4, panels=0)
@@ -259,6 +277,7 @@ HULLS = {  # scheme, plan, size; those that are missing here are still in enemie
     "boss_3": (4, argus, (660, 500)),
     "boss_4": (5, kraken, (680, 500)),
     "boss_5": (6, colossus, (670, 440)),
+    "boss_6": (9, behemoth, (690, 500)),
     "boss_11": (5, medusa, (650, 460)),
     "boss_12": (9, vanguard, (690, 520)),
     "mini_7_rack": (7, ironclad_rack, (430, 240)),

@@ -35,7 +35,7 @@ BOSSES = [
      [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     (306, "Behemoth", 80, 2.55, False, 4600,
-     ["ring", "spiral", "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
+     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
       "homing"]),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 45, 0.8, False, 1500,
