@@ -262,6 +262,34 @@ def behemoth(h):
     h.sockets((0, 30, 42), (0, -102, 32), (74, -34, 30), (168, 66, 34), (246, 30, 30), (152, -112, 26)).lamps((304, -10), (316, -120), r=5)
 
 
+def leviathan_neck(h):
+    """Ring upon ring, for when it comes down."""
+    for i in range(11):
+        y = 340 - i * 68
+        ringed = soften(sym((0, y - 60), (150, y - 44), (166, y), (144, y + 36), (0, y + 30)), 8)
+        h.layer(ringed, h.second if i % 2 else h.body, lift=8, sides=False, depth=7)
+
+
+def leviathan(h):
+    """Only its head fits the screen: the neck comes from above, and its heart beats in its throat."""
+    for i, y in enumerate((330, 262, 194, 126)):
+        w = 150 + i * 8
+        ringed = soften(sym((0, y - 60), (w, y - 44), (w + 16, y), (w - 6, y + 36), (0, y + 30)), 8)
+        h.layer(ringed, h.second if i % 2 else h.body, lift=8, sides=False, depth=7)
+    fin = curve("M110 120 C190 160 290 140 330 60 C300 60 290 40 300 0 C270 0 250 -20 256 -70 C210 -60 160 -30 110 -10 Z")
+    h.layer(fin, h.second, lift=10, depth=7, stripe=rim(fin, -8, 8), grooves=[[(110, 60), (330, 70)], [(110, 20), (300, 10)], [(110, -4), (260, -60)]])
+    jaw = soften(poly((40, 60), (150, 70), (214, 10), (236, -90), (204, -190), (150, -270), (96, -320), (80, -250), (40, -200)), 14)
+    h.layer(jaw, lift=13, depth=9, stripe=rim(jaw, -9, 14), grooves=[[(60, -20), (250, -40)], [(60, -190), (220, -200)]])
+    h.layer(curve("M96 -300 C130 -290 160 -250 190 -210 C190 -270 160 -330 118 -350 Z"), h.accent, lift=9, panels=0)
+    brow = soften(sym((0, -236), (40, -226), (84, -170), (104, -60), (96, 50), (60, 96), (0, 106)), 12)
+    h.layer(brow, lift=14, depth=9, sides=False, grooves=[[(-120, 40), (0, 56), (120, 40)]])
+    h.layer(soften(sym((0, -260), (26, -250), (44, -200), (0, -186)), 5), h.accent, lift=5, sides=False, panels=0)
+    eye(h, 196, -116, 13, (-1, 1))
+    eye(h, 178, -150, 8, (-1, 1))
+    h.windows((110, 44), (150, 36), 3).windows((66, 76), (92, 30), 3)
+    h.sockets((0, -80, 52), (142, -44, 32), (124, -176, 28), (222, 50, 26), (62, 30, 26)).lamps((306, 60), (140, 300), (140, 170), r=5)
+
+
 def ironclad_rack(h):
     """What carries its four hidden guns: a beam on two posts."""
     h.layer(rect(40, -30, 18, 170), h.second, lift=4, panels=0)
@@ -278,6 +306,8 @@ HULLS = {  # scheme, plan, size; those that are missing here are still in enemie
     "boss_4": (5, kraken, (680, 500)),
     "boss_5": (6, colossus, (670, 440)),
     "boss_6": (9, behemoth, (690, 500)),
+    "boss_7": (8, leviathan, (690, 720)),
+    "boss_7_neck": (8, leviathan_neck, (360, 740)),
     "boss_11": (5, medusa, (650, 460)),
     "boss_12": (9, vanguard, (690, 520)),
     "mini_7_rack": (7, ironclad_rack, (430, 240)),
