@@ -290,6 +290,53 @@ def leviathan(h):
     h.sockets((0, -80, 52), (142, -44, 32), (124, -176, 28), (222, 50, 26), (62, 30, 26)).lamps((306, 60), (140, 300), (140, 170), r=5)
 
 
+def titan(h):
+    """A throne room under way: a wall from edge to edge with a tower in its middle."""
+    h.engine(90, 250, 60, 30).engine(190, 236, 50, 26).engine(300, 210, 44, 24).engine(400, 170, 34, 20)
+    wall = soften(poly((60, 200), (250, 206), (400, 150), (500, 60), (512, -20), (470, -70), (60, -60)), 12)
+    h.layer(wall, h.second, lift=9, depth=8, grooves=[[(x, 230), (x + 14, -99)] for x in (160, 250, 340, 430)])
+    deck = soften(poly((80, 180), (240, 186), (380, 132), (470, 50), (478, -16), (420, -36), (80, -24)), 10)
+    h.layer(deck, lift=12, depth=8, stripe=rim(deck, 0, 12), grooves=[[(60, 120), (480, 96)]])
+    pillar = soften(poly((360, 60), (410, 80), (430, 10), (426, -130), (400, -230), (374, -130), (356, -20)), 5)
+    h.layer(pillar, lift=12, depth=6, stripe=rect(400, -190, 99, 90))
+    h.layer(soften(poly((460, 70), (508, 40), (518, -60), (496, -170), (470, -60)), 4), h.accent, lift=8, panels=0)
+    claw = soften(poly((210, -10), (300, 0), (320, -60), (296, -150), (256, -214), (216, -150), (196, -70)), 9)
+    h.layer(claw, lift=13, depth=8, stripe=rim(claw, 0, 14))
+    h.layer(soften(poly((96, 0), (180, 4), (196, -70), (170, -170), (110, -190), (84, -90)), 9), lift=13, depth=8, grooves=[[(80, -120), (200, -116)]])
+    tower = soften(sym((0, -262), (44, -250), (84, -190), (112, -90), (118, 40), (104, 160), (74, 230), (0, 250)), 10)
+    h.layer(tower, lift=17, depth=11, sides=False, grooves=[[(-130, 80), (0, 96), (130, 80)], [(-130, 170), (0, 184), (130, 170)], [(-130, -130), (0, -144), (130, -130)]])
+    crown = soften(sym((0, 262), (24, 214), (56, 236), (70, 190), (40, 150), (0, 140)), 3)
+    h.layer(crown, h.accent, lift=8, sides=False, panels=0)
+    h.layer(soften(sym((0, -276), (30, -268), (56, -214), (0, -196)), 5), h.accent, lift=6, sides=False, panels=0)
+    h.windows((130, 160), (330, 132), 14).windows((98, 60), (104, 0), 5).windows((130, 142), (300, 120), 12)
+    h.slits(60, 120, 30, 3)
+    h.sockets((0, -90, 60), (150, 86, 25), (222, 80, 25), (294, 62, 25), (138, -60, 28), (258, -60, 28), (138, -136, 25), (394, -40, 25), (440, 40, 25), (258, -136, 24))
+    h.lamps((484, 100), (400, -170), (256, -204), (0, 222), r=6)
+
+
+def apocalypse(h):
+    """A closed gate that flies: two wings like doors, and what is behind them."""
+    h.engine(40, 186, 46, 26).engine(120, 176, 36, 22)
+    door = curve("M60 140 C150 210 300 190 330 70 C338 -20 316 -130 250 -214 C250 -150 236 -110 200 -84 C150 -60 100 -60 60 -70 Z")
+    h.layer(door, lift=11, depth=9, stripe=rim(door, -10, 10), grooves=[[(60, y), (340, y + 14)] for y in (96, 30, -40)])
+    h.layer(curve("M90 120 C160 170 260 150 290 60 C290 10 280 -40 262 -80 C220 -20 150 -30 90 -40 Z"), h.second, lift=6)
+    h.layer(soften(poly((250, 140), (300, 190), (330, 120), (310, 60)), 3), h.accent, lift=9, panels=0)
+    h.layer(soften(poly((50, -60), (120, -66), (134, -130), (100, -216), (60, -160)), 6), lift=11, depth=7, stripe=rect(100, -190, 70, 60))
+    body = soften(sym((0, -190), (40, -180), (82, -110), (104, -10), (98, 90), (64, 166), (0, 186)), 9)
+    h.layer(body, lift=15, depth=9, sides=False, grooves=[[(-120, 110), (0, 124), (120, 110)], [(-120, -66), (0, -78), (120, -66)]])
+    h.layer(soften(sym((0, -206), (24, -200), (44, -156), (0, -138)), 4), h.accent, lift=5, sides=False, panels=0)
+    eye(h, 300, -60, 9, (-1, 1))
+    eye(h, 284, -108, 6, (-1, 1))
+    h.windows((110, 132), (210, 140), 7).windows((88, 60), (92, 20), 3)
+    h.sockets((0, -30, 46), (150, 70, 26), (234, 74, 26), (150, -14, 26), (234, -14, 26), (92, -124, 25)).lamps((316, 30), (180, 170), r=5)
+
+
+def apocalypse_cover(h):
+    """The lid over two of its last guns."""
+    h.layer(soften(poly((-74, 34), (74, 38), (80, -20), (60, -42), (-60, -42), (-78, -16)), 9), lift=4, depth=7, sides=False, panels=20)
+    h.layer(soften(poly((-40, 14), (40, 14), (34, -18), (-34, -18)), 5), h.accent, lift=4, sides=False, panels=0)
+
+
 def ironclad_rack(h):
     """What carries its four hidden guns: a beam on two posts."""
     h.layer(rect(40, -30, 18, 170), h.second, lift=4, panels=0)
@@ -308,6 +355,9 @@ HULLS = {  # scheme, plan, size; those that are missing here are still in enemie
     "boss_6": (9, behemoth, (690, 500)),
     "boss_7": (8, leviathan, (690, 720)),
     "boss_7_neck": (8, leviathan_neck, (360, 740)),
+    "boss_8": (10, titan, (1060, 600)),
+    "boss_9": (9, apocalypse, (700, 470)),
+    "boss_9_cover": (9, apocalypse_cover, (180, 100)),
     "boss_11": (5, medusa, (650, 460)),
     "boss_12": (9, vanguard, (690, 520)),
     "mini_7_rack": (7, ironclad_rack, (430, 240)),

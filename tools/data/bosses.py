@@ -41,10 +41,11 @@ BOSSES = [
     (307, "Leviathan", 45, 0.8, False, 1500,
      ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
     # The triple beam, then six guns each of groups 2, 3 and 4.
-    (308, "Titan", 85, 1.7, False, 6000, [kind("beam", reload=9)] + ["homing"] * 6 + ["homing"] * 6 + ["stream"] * 6),
+    (308, "Titan", 85, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=9, reload=2.4)] * 6 + [kind("homing", amount=1, more=0.03, reload=4.6)] * 6
+     + [kind("stream", amount=4, reload=3.4)] * 6),
     # The beam, four guns of group 2, turrets 3_1 and 3_2, four guns of group 4.
     (309, "Apocalypse", 85, 1.58, False, 6000,
-     [kind("beam", reload=8)] + ["homing"] * 4 + ["stream", "shell"] + ["homing"] * 4),
+     [kind("beam", reload=8)] + [kind("homing", amount=1, more=0.03)] * 4 + [kind("stream", amount=7), "shell"] + ["lines"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,
      [kind("lines", reload=2.5), kind("shell", amount=2, more=0, reload=2.5), kind("fan", amount=7, speed=4.6),

@@ -1,0 +1,65 @@
+// Apocalypse, a gate with two doors. They open when its heart or both of its turrets are wrecks, and the last guns wake one by
+// one. Many players fight it together in the boss event: there its guns can't be destroyed, and the match ends it.
+#include "bosses/OpenWeaponBoss.h"
+
+#include "engine/anim/Tween.h"
+
+class Apocalypse : public OpenWeaponBoss
+{
+public:
+    void Describe(Fields& fields) override
+    {
+        OpenWeaponBoss::Describe(fields);
+        fields("Covers", m_Covers);
+    }
+    void OnCreate() override
+    {
+        for (const Ref<Object>& cover : m_Covers)
+            m_Closed.push_back(cover->LocalPosition());
+        OpenWeaponBoss::OnCreate();
+    }
+
+protected:
+    enum Groups // of its table
+    {
+        Heart,
+        Battery,
+        LeftTurret,
+        RightTurret,
+        Last
+    };
+
+    void ResetFight() override
+    {
+        OpenWeaponBoss::ResetFight();
+        m_IsUncovered = false;
+        for (std::size_t i = 0; i < m_Closed.size(); ++i)
+            m_Covers[i]->SetLocalPosition(m_Closed[i]);
+    }
+    void OnWeaponDestroyed(WeaponGroup& /*group*/, BossWeapon& /*weapon*/) override
+    {
+        if (!m_IsUncovered && (IsWrecked(Heart) || (IsWrecked(LeftTurret) && IsWrecked(RightTurret))))
+            Uncover();
+    }
+
+private:
+    bool IsWrecked(Groups group) const { return m_Groups[group].weapons.front()->IsDestroyed(); }
+    // The doors slide up, out of the guns' way.
+    void Uncover()
+    {
+        constexpr Vector3 kWay{0.f, 0.84f};
+        constexpr float kSeconds = 0.9f;
+        m_IsUncovered = true;
+        for (std::size_t i = 0; i < m_Covers.size(); ++i)
+            Tween::MoveLocal(*m_Covers[i], m_Closed[i] + kWay, kSeconds);
+        CallLater(kSeconds, [this] {
+            if (!IsDead())
+                OpenGroup(m_Groups[Last]);
+        });
+    }
+
+    std::vector<Ref<Object>> m_Covers;
+    std::vector<Vector3> m_Closed; // where they lie then
+    bool m_IsUncovered = false;
+};
+REGISTER_COMPONENT(Apocalypse);
