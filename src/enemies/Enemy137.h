@@ -1,5 +1,5 @@
-// A small turret that stands where it was put. It minds neither the match's pause nor whether it can be seen:
-// whenever the player is near, it fires and turns after him.
+// A small turret that stands where it was put. It doesn't mind whether it can be seen: whenever the player is near,
+// it fires and turns after him.
 #pragma once
 
 #include "enemies/RosterEnemy.h"

@@ -123,6 +123,10 @@ void RosterEnemy::Enter()
         else
             GetFSM().ChangeState<CharacterAppearState>();
         break;
+    case RosterEntry::ApproachThenPath:
+        SetupPath(false);
+        GetFSM().ChangeState<CharacterAppearState>();
+        break;
     case RosterEntry::ApproachThenHover:
     case RosterEntry::ApproachThenSweep:
         GetFSM().ChangeState<CharacterAppearState>();
@@ -184,7 +188,7 @@ void RosterEnemy::Arrive()
     m_Speed = m_BaseSpeed;
     m_MaxSpeed = m_BaseMaxSpeed;
     m_Acceleration = m_BaseAccelerationSpeed;
-    if (m_Entry == RosterEntry::PathOrApproach)
+    if (m_Entry == RosterEntry::PathOrApproach || m_Entry == RosterEntry::ApproachThenPath)
         GetFSM().ChangeState<CharacterMovePathState>();
     else if (m_Entry == RosterEntry::ApproachThenSweep)
         OnSetupHoziontalMove(-kSweepX, kSweepX, kSweepLow, kSweepHigh);
@@ -239,16 +243,23 @@ bool RosterEnemy::IsGateOpen() const
     const Battle& battle = Battle::Get();
     return _enableShot && !(m_Gate.isZoomDone && _IsZoom) &&
            Position().y <= battle.CameraPosition().y + m_Gate.height && (!m_Gate.isNear || IsPlayerNear()) &&
-           (!m_Gate.isReady || IsReadyToShoot()) &&
-           (!m_Gate.isAhead || Position().y > battle.PlayerPosition().y);
+           (!m_Gate.isReady || IsReadyToShoot()) && (!m_Gate.isAhead || IsAhead());
+}
+
+bool RosterEnemy::IsAhead() const
+{
+    constexpr float kPointBlank = 2.5f;
+    return Position().y > Battle::Get().PlayerPosition().y + kPointBlank;
 }
 
 void RosterEnemy::OnWeaponRunning()
 {
-    if (m_ShotBehaviour.IsEmpty())
-        Enemy::OnWeaponRunning();
-    else if (!IsHoldingFire && IsGateOpen())
+    if (m_ShotBehaviour.IsEmpty()) {
+        if (!m_Gate.isAhead || IsAhead())
+            Enemy::OnWeaponRunning();
+    } else if (!IsHoldingFire && IsGateOpen()) {
         StartRoutine(ShotBehaviour());
+    }
 }
 
 Routine RosterEnemy::ShotBehaviour()

@@ -29,6 +29,7 @@ enum class RosterEntry
 {
     PathOrApproach,    // by chance; then it patrols one of its paths with the camera
     HoverOrApproach,   // by chance; then it hovers
+    ApproachThenPath,  // first to its place on the screen, then as above
     ApproachThenHover, // flies to its place on the screen
     ApproachThenSweep, // ... and moves between the corners of a box there
     Hover,
@@ -61,7 +62,8 @@ struct RosterGate
     float height = 1000.f; // above the camera at most
     bool isNear = false;   // the player within 19 units
     bool isReady = false;  // ... and it has been seen
-    bool isAhead = false;  // the player hasn't passed it
+    bool isAhead =
+        false; // the player is well below it; the only one that counts without a ShotBehaviour, too
     void Describe(Fields& fields)
     {
         fields("IsZoomDone", isZoomDone)("Height", height);
@@ -142,6 +144,7 @@ public:
 
 protected:
     bool IsGateOpen() const;
+    bool IsAhead() const;    // nobody shoots from behind, nor point-blank
     Routine ShotBehaviour(); // one cycle
     float SecondsOf(const ShotStep& wait) override;
 
@@ -163,6 +166,7 @@ struct FieldNames<RosterEntry>
     using E = RosterEntry;
     static constexpr std::pair<std::string_view, E> kNames[] = {{"PathOrApproach", E::PathOrApproach},
                                                                 {"HoverOrApproach", E::HoverOrApproach},
+                                                                {"ApproachThenPath", E::ApproachThenPath},
                                                                 {"ApproachThenHover", E::ApproachThenHover},
                                                                 {"ApproachThenSweep", E::ApproachThenSweep},
                                                                 {"Hover", E::Hover},

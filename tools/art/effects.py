@@ -343,7 +343,9 @@ def beams():
 
     import random
 
-    for number in range(1, 5):  # lightning, 350 long, lying; it repeats
+    cool, hot = ("#6a8cff", "#dfe8ff", "#5a7aff", "#b8ccff"), ("#ff6a3a", "#ffe4d0", "#ff4a2a", "#ffc090")
+    bolts = [(str(n), n, cool) for n in range(1, 5)] + [("enemy_%d" % n, n, hot) for n in (1, 2)]
+    for name, number, (twig_glow, twig_core, glow, rim) in bolts:  # lightning, 350 long, lying; it repeats
         pick = random.Random(number * 7)
 
         def jagged(start, end, sway):
@@ -368,13 +370,13 @@ def beams():
             twig = jagged((x, y), (x + pick.uniform(34, 60), max(-34, min(34, y + side * pick.uniform(12, 24)))), 6)
             for i in range(len(twig) - 1):
                 part = line(twig[i : i + 2], 2.6 * (1 - i / len(twig)))
-                p.fill(part.buffer(2).intersection(whole), "#6a8cff", 0.3).fill(
-                    part.intersection(whole), "#dfe8ff", 0.9
+                p.fill(part.buffer(2).intersection(whole), twig_glow, 0.3).fill(
+                    part.intersection(whole), twig_core, 0.9
                 )
         bolt_ = line(main, 1.2, False)
-        halo(p, bolt_, "#5a7aff", 13, 0.8)
-        p.fill(bolt_.buffer(1.4), "#b8ccff", 0.9).fill(line(main, 2, False), "#ffffff")
-        p.save("flight/lightning_%d" % number)
+        halo(p, bolt_, glow, 13, 0.8)
+        p.fill(bolt_.buffer(1.4), rim, 0.9).fill(line(main, 2, False), "#ffffff")
+        p.save("flight/lightning_%s" % name)
 
 
 # --- Around ships.

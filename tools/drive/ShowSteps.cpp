@@ -22,9 +22,9 @@ std::string ComingOf(const CharacterInfo& info)
     if (info.id == kLightningGate)
         return R"("Places": [[-3, 11], [3, 11]])";
     const auto* row = model->Get<RosterEnemy>();
-    if (!row)
+    if (info.characterType == EnemyType::SMALL && !row)
         return R"("Way": "Swing", "Count": 5)";
-    const bool staysOnScreen = row->m_Entry == RosterEntry::Stay && row->m_IsCarried;
+    const bool staysOnScreen = row && row->m_Entry == RosterEntry::Stay && row->m_IsCarried;
     return staysOnScreen ? R"("Places": [[0, 6]])" : R"("Places": [[0, 11]])";
 }
 

@@ -9,6 +9,7 @@
 class SPLightningLine : public ShootPattern
 {
 public:
+    static constexpr int kPlayers = 1 << 8 | 1 << 13; // the layers of his ships
     void SetLayerMask(int layers) { m_LaserMaskLayer = layers; }       // what it may meet
     void SetHoldDirection(bool holds) { IsHoldFireDirection = holds; } // keeps pointing at the end mark
     void LaserFire();

@@ -1,0 +1,85 @@
+// Enemies with a habit of their own keep it, in their second life too.
+#include "../levels/front.h"
+
+#include "combat/CharacterStates.h"
+#include "enemies/Enemy119.h"
+#include "enemies/Enemy121.h"
+#include "enemies/Enemy146.h"
+#include "enemies/WeaponEnemy117.h"
+
+namespace {
+struct SpecialsTest : Front
+{
+    // How many shots this gun begins within so many seconds.
+    int ShotsOf(MainPart& gun, float seconds)
+    {
+        int shots = 0;
+        gun.onStartShootEvent.Add(&gun, [&shots] { ++shots; });
+        RunFrames(static_cast<int>(seconds * 60.f));
+        gun.onStartShootEvent.Clear();
+        return shots;
+    }
+};
+} // namespace
+
+TEST_F(SpecialsTest, AHydraFallsApartIntoTwoHalves)
+{
+    AddTemplates(R"([
+        { "Name": "Enemy145", "RosterEnemy": { "Entry": "Hover" }, "Children": [{ "Name": "Gun", "MainPart": {} }] },
+        { "Name": "Hydra", "Base": "Enemy145", "RosterEnemy": { "Class": "Enemy146" } }
+    ])");
+    Send<Enemy146>({.pool = "Hydra", .id = 146}).Dead();
+    RunFrames(1);
+    const auto nearest = [](float x) {
+        return IngameEntityManager::Instance().GetNearestObject({x, 5.f}, IngameType::ENEMY);
+    };
+    EXPECT_TRUE(nearest(-2.f));
+    EXPECT_NE(nearest(-2.f), nearest(2.f));
+}
+
+TEST_F(SpecialsTest, AGateIsOpenWhenOneHeadHasFallenAndLeavesNoGhost)
+{
+    AddTemplates(R"({ "Name": "Gate", "Enemy119": { "Head1": "A", "Head2": "B", "LightningLine": "Bolt" },
+        "Children": [{ "Name": "A", "CircleCollider": {}, "WeaponLightning": { "IngameType": "ENEMY", "Collider": ".", "EndPointPart": "../B" } },
+                     { "Name": "B", "CircleCollider": {}, "WeaponLightning": { "IngameType": "ENEMY", "Collider": ".", "EndPointPart": "../A" } },
+                     { "Name": "Bolt" }] })");
+    auto& gate = Send<Enemy119>({.pool = "Gate", .id = 119});
+    gate.SetHeadPoints({-3.f, 5.f}, {3.f, 5.f});
+    EXPECT_GT(ShotsOf(*gate.m_Head2, 1.f), 0);
+    gate.m_Head1->OnHit(gate.GetMaxHp(), {});
+    EXPECT_FALSE(gate.m_LightningLine->IsActive());
+    EXPECT_EQ(ShotsOf(*gate.m_Head2, 1.f), 0);
+    gate.Execute();
+    EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}
+
+TEST_F(SpecialsTest, AnEyeEndsItsBeamBeforeItLeavesAndBurnsAgainInItsNextLife)
+{
+    AddTemplates(R"({ "Name": "Eye", "Enemy121": { "EnemyType": "MEDIUM" },
+        "Children": [{ "Name": "Gun", "WeaponEyeLaser": {}, "SPLightningLine": { "Start": "Start", "End": "End" },
+                       "Children": [{ "Name": "Start" }, { "Name": "End" }] }] })");
+    const EnemyOrder order{.pool = "Eye", .id = 121};
+    auto* eye = &Send<Enemy121>(order);
+    for (int frame = 0; frame < 900 && eye->IsFinishedShoot(); ++frame)
+        RunFrames(1);
+    ASSERT_FALSE(eye->IsFinishedShoot());
+    eye->MoveOut();
+    EXPECT_FALSE(eye->GetFSM().IsInState<CharacterMoveOutState>());
+    eye->Execute(); // in the middle of the beam
+    eye = &Send<Enemy121>(order);
+    EXPECT_EQ(ShotsOf(*eye->m_MainParts.front(), 9.f), 1);
+}
+
+TEST_F(SpecialsTest, AScytheThatLeftInMidSwingSwingsAgain)
+{
+    AddTemplates(R"({ "Name": "Bullet_1", "Bullet": {} })");
+    AddTemplates(R"({ "Name": "Scythe", "Enemy": { "EnemyType": "MEDIUM" },
+        "Children": [{ "Name": "Gun", "WeaponEnemy117": { "GunPos": "Tip" }, "StreamPattern": {},
+                       "Children": [{ "Name": "Tip", "At": [0, -1] }] }] })");
+    const EnemyOrder order{.pool = "Scythe", .id = 117};
+    for (int life = 0; life < 2; ++life) {
+        auto& ship = Send(order);
+        EXPECT_EQ(ShotsOf(*ship.m_MainParts.front(), 5.f), 1) << "life " << life;
+        ship.Execute();
+    }
+}
