@@ -106,7 +106,7 @@ void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
     weapon._OpenWeaponDone.Clear();
     weapon._OpenWeaponDone.Add(this, std::move(opened));
     weapon.Open();
-    weapon.AttachHpBar(CharacterSize::MEDIUM);
+    weapon.AttachHpBar(weapon.m_Size > 1 ? CharacterSize::MEDIUM : CharacterSize::SMALL);
     weapon.ActiveStandalone(hp);
     weapon.onDestroyEvent.Add(this, std::move(destroyed));
 }

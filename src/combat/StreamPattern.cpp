@@ -90,6 +90,8 @@ Vector3 StreamPattern::AimPoint(Vector3 from, int muzzle) const
         return from + kDown;
     case Aim::Barrel:
         return from + (from - GetObject().Position());
+    case Aim::Ahead:
+        return from - DirectionOf(-GetObject().Angle());
     case Aim::Player:
         return PlayerPosition();
     case Aim::Point:

@@ -31,6 +31,7 @@ public:
         FireDirection,
         Down,
         Barrel, // away from the pattern's object
+        Ahead,  // where it points, drawn pointing down
         Player,
         Point // the one of m_AimPoints with the muzzle's number, or the last
     };
@@ -105,6 +106,7 @@ struct FieldNames<StreamPattern::Aim>
     static constexpr std::pair<std::string_view, A> kNames[] = {{"FireDirection", A::FireDirection},
                                                                 {"Down", A::Down},
                                                                 {"Barrel", A::Barrel},
+                                                                {"Ahead", A::Ahead},
                                                                 {"Player", A::Player},
                                                                 {"Point", A::Point}};
 };

@@ -79,7 +79,7 @@ def rim(shape, x, y):
 
 def goliath(h):
     """Two fists in front of a block of armour."""
-    h.engine(40, 176, 48, 26).engine(100, 160, 36, 22)
+    h.engine(40, 166, 48, 28).engine(100, 140, 36, 24)
     h.layer(soften(poly((60, 150), (150, 166), (214, 130), (250, 60), (240, -30), (150, -20), (140, 60), (60, 70)), 8), h.second, depth=6)
     arm = soften(poly((134, 76), (206, 96), (288, 60), (314, -30), (300, -130), (262, -190), (226, -206), (150, -190), (122, -120), (120, 0)), 10)
     h.layer(arm, lift=13, depth=8, stripe=rim(arm, 0, 18), grooves=[[(90, 10), (330, 10)], [(90, -156), (330, -156)]])
@@ -96,7 +96,7 @@ def goliath(h):
 
 def fortress(h):
     """A disc that carries six guns around the seventh, between two towers."""
-    h.engine(70, 160, 40, 24)
+    h.engine(70, 138, 40, 26)
     arm = soften(poly((90, 60), (186, 84), (196, -64), (90, -56)), 5)
     h.layer(arm, h.second, grooves=[[(90, 12), (230, 12)], [(90, -12), (230, -12)]])
     tower = soften(poly((176, 92), (216, 130), (276, 116), (298, 40), (292, -70), (254, -136), (206, -128), (176, -80)), 8)
@@ -130,7 +130,7 @@ def fortress_shield(h):
 
 def argus(h):
     """All eyes: a sphere between two crescents."""
-    h.engine(34, 168, 36, 24).engine(84, 150, 28, 20)
+    h.engine(34, 132, 36, 28).engine(84, 110, 28, 26)
     moon = curve("M60 130 C170 190 300 120 312 -30 C316 -110 280 -176 236 -210 C262 -120 240 -40 190 -6 C140 20 90 10 60 -20 Z")
     h.layer(moon, lift=10, depth=7, stripe=rim(moon, -14, 8), grooves=[[(180, -20), (230, 170)], [(230, -50), (330, 40)]])
     inner = curve("M80 100 C160 140 240 90 262 6 C214 50 150 56 80 30 Z")
@@ -151,7 +151,7 @@ def argus(h):
 
 def colossus(h):
     """A ship of the line, broadside on: wide, flat, and twelve guns deep."""
-    h.engine(60, 140, 44, 24).engine(140, 128, 40, 22).engine(214, 110, 32, 18)
+    h.engine(60, 110, 44, 30).engine(140, 106, 40, 26).engine(214, 100, 32, 24)
     h.layer(soften(poly((30, 130), (240, 114), (300, 60), (322, -10), (300, -40), (30, -60)), 8), h.second, depth=7)
     deck = soften(poly((60, 110), (226, 94), (284, 40), (296, -20), (240, -52), (60, -70)), 6)
     h.layer(deck, lift=10, depth=7, stripe=rim(deck, 0, 14), grooves=[[(x, 130), (x - 6, -90)] for x in (120, 188, 246)])
@@ -168,7 +168,7 @@ def colossus(h):
 
 def medusa(h):
     """A skull with a mane of snakes, and every snake bites."""
-    h.engine(40, 170, 40, 24)
+    h.engine(40, 148, 40, 28)
     for i, snake in enumerate((
         "M60 96 C150 190 300 170 308 40 C312 -10 296 -50 286 -86 C272 -60 262 -50 244 -40 C262 20 240 90 170 76 C130 66 90 40 60 30 Z",
         "M50 60 C130 110 214 84 212 -20 C210 -90 196 -150 184 -212 C166 -180 150 -170 128 -160 C146 -90 150 -20 120 10 C100 26 70 10 50 0 Z",
@@ -186,7 +186,7 @@ def medusa(h):
 
 def vanguard(h):
     """An arrowhead of blades."""
-    h.engine(36, 186, 40, 26).engine(92, 150, 30, 20)
+    h.engine(36, 162, 40, 28).engine(92, 138, 30, 24)
     wing = poly((40, 130), (150, 176), (290, 204), (314, 150), (226, -20), (120, -60), (40, -80))
     h.layer(wing, lift=9, depth=7, stripe=rim(wing, -8, 18), grooves=[[(130, -99), (140, 230)], [(214, -99), (232, 230)]])
     h.layer(poly((60, 104), (150, 136), (240, 150), (190, 0), (110, -34), (60, -44)), h.second, lift=7)
@@ -200,7 +200,7 @@ def vanguard(h):
 
 def javelin(h):
     """A dart with a crossbar of guns."""
-    h.engine(20, 130, 26, 18)
+    h.engine(18, 104, 24, 24)
     bar_ = poly((20, 60), (120, 84), (196, 120), (206, 60), (170, -10), (100, -20), (20, -10))
     h.layer(bar_, lift=8, stripe=rim(bar_, -4, 10), grooves=[[(110, -40), (112, 120)]], panels=18)
     h.layer(poly((40, 50), (130, 68), (150, 14), (96, 0), (40, 4)), h.second, lift=5, panels=18)
@@ -214,7 +214,7 @@ def javelin(h):
 
 def caravel(h):
     """Four sails of armour around a drum."""
-    h.engine(26, 128, 30, 18)
+    h.engine(26, 100, 30, 22)
     for snake, color in (("M30 80 C90 150 170 150 206 90 C170 90 150 60 140 20 C100 10 60 20 30 30 Z", None),
                          ("M30 20 C90 40 170 30 204 -50 C170 -40 140 -60 124 -110 C90 -90 50 -60 30 -50 Z", h.second)):
         sail = curve(snake)

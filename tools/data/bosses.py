@@ -20,12 +20,12 @@ SHIELD_ID = 31
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
-    (301, "Goliath", 60, 1.0, True, 1800, ["ring", "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
+    (301, "Goliath", 60, 1.0, True, 1800, [kind("ring", amount=20), "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
     (302, "Fortress", 65, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
      + [SHIELD] * 3),
-    # Centre gun, left and right gun, left and right missile launcher.
-    (303, "Argus", 65, 1.7, False, 3000, ["lines", "fan", "fan"] + [kind("homing", amount=5, reload=9)] * 2),
+    # Centre gun, left and right gun, left and right missile launcher, left and right eye.
+    (303, "Argus", 65, 1.7, False, 3000, ["lines", "fan", "fan"] + [kind("homing", amount=5, reload=9)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
     (304, "Kraken", 70, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
@@ -62,7 +62,7 @@ MINI_BOSSES = [
     # 1_1, 1_2, 2_1, 2_2, 3_1, 3_2.
     (321, "Javelin", 45, 1.2, False, 700, ["fan", "fan", "stream", "stream", "homing", "homing"]),
     # 1, 2_1 to 2_4, 3.
-    (322, "Caravel", 45, 1.0, False, 900, ["aimed"] + ["shell"] * 4 + ["stream"]),
+    (322, "Caravel", 45, 1.0, False, 900, ["lines"] + ["shell"] * 4 + ["stream"]),
     # The path minis have hit points of their own; guns in firing order.
     (323, "Manticore", 45, 1.0, True, 800, ["fan", "ring", "lines"]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),

@@ -1,0 +1,177 @@
+// Bosses whose guns open group by group, as the game's templates tell.
+#include "../levels/front.h"
+
+#include "bosses/OpenWeaponBoss.h"
+#include "combat/ShootPattern.h"
+#include "engine/anim/SkeletonAnimation.h"
+#include "engine/core/Files.h"
+
+namespace {
+constexpr int kLevel = 5;
+
+struct Openings : Front
+{
+    Openings()
+    {
+        Templates::Clear();
+        Templates::AddFolder(Files::Asset("templates"));
+    }
+
+    // Its guns move, too.
+    void Run(float seconds)
+    {
+        for (float left = seconds; left > 0.001f; left -= 1.f / GameTime::kFramesPerSecond) {
+            RunFrames(1);
+            Skeletons::Advance();
+            m_Seconds += 1.f / GameTime::kFramesPerSecond;
+        }
+    }
+    // It has arrived and its first guns have opened.
+    OpenWeaponBoss& Arrive(int id)
+    {
+        auto& boss = Send<OpenWeaponBoss>({.pool = "Enemy" + std::to_string(id), .id = id, .level = kLevel},
+                                          {0.f, 7.f});
+        EXPECT_TRUE(boss.IsHoldingFire);
+        while (boss.IsHoldingFire)
+            Run(0.02f);
+        Run(1.06f);
+        return boss;
+    }
+    static BossWeapon& Gun(const Boss& boss, const std::string& name)
+    {
+        return *boss.GetObject().Child(name)->Get<BossWeapon>();
+    }
+    static std::string Targets(const Boss& boss)
+    {
+        std::string names;
+        for (const BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
+            if (gun->IsStandalone && !gun->IsDestroyed())
+                names += gun->GetObject().Name() + " ";
+        return names;
+    }
+    float m_Seconds = 0.f;
+};
+} // namespace
+
+// Whoever comes twice comes back from his pool.
+TEST_F(Openings, EveryOrderOfKillsOpensWhatFollowsAndTheLastOneKills)
+{
+    const struct
+    {
+        int id;
+        const char* first;                                      // targets when it has arrived
+        std::vector<std::pair<const char*, const char*>> kills; // and the targets after each
+    } cases[] = {
+        {310,
+         "Pod LeftWing RightWing ",
+         {{"Pod", "Cannon LeftWing RightWing "},
+          {"Cannon", "LeftWing RightWing "},
+          {"RightWing", "LeftWing RightTurret RightRearTurret "},
+          {"RightTurret", "LeftWing RightRearTurret "},
+          {"RightRearTurret", "LeftWing "},
+          {"LeftWing", "LeftTurret LeftRearTurret "},
+          {"LeftRearTurret", "LeftTurret "},
+          {"LeftTurret", ""}}},
+        // The second wing falls while the first one's turrets still open.
+        {310,
+         "Pod LeftWing RightWing ",
+         {{"LeftWing", "Pod RightWing LeftTurret LeftRearTurret "},
+          {"RightWing", "Pod LeftTurret RightTurret RightRearTurret LeftRearTurret "},
+          {"LeftTurret", "Pod RightTurret RightRearTurret LeftRearTurret "},
+          {"RightTurret", "Pod RightRearTurret LeftRearTurret "},
+          {"LeftRearTurret", "Pod RightRearTurret "},
+          {"RightRearTurret", "Pod "},
+          {"Pod", "Cannon "},
+          {"Cannon", ""}}},
+        {311,
+         "Jaw LeftSnake RightSnake ",
+         {{"LeftSnake", "Jaw RightSnake "},
+          {"Jaw", "Crown RightSnake "},
+          {"Crown", "LeftFang RightFang LeftSpitter RightSpitter RightSnake "},
+          {"RightSnake", "LeftFang RightFang LeftSpitter RightSpitter "},
+          {"LeftFang", "RightFang LeftSpitter RightSpitter "},
+          {"RightSpitter", "RightFang LeftSpitter "},
+          {"RightFang", "LeftSpitter "},
+          {"LeftSpitter", ""}}},
+        {312,
+         "Nose LeftRain RightRain ",
+         {{"Nose", "LeftRain RightRain "},
+          {"LeftRain", "RightRain "},
+          {"RightRain", "Back LeftHunter RightHunter "},
+          {"LeftHunter", "Back RightHunter "},
+          {"Back", "RightHunter "},
+          {"RightHunter", ""}}},
+        {321,
+         "LeftTip RightTip LeftLance RightLance ",
+         {{"LeftLance", "LeftTip RightTip RightLance LeftHook "},
+          {"RightTip", "LeftTip RightLance LeftHook "},
+          {"LeftHook", "LeftTip RightLance "},
+          {"LeftTip", "RightLance "},
+          {"RightLance", "RightHook "},
+          {"RightHook", ""}}},
+        {322,
+         "Drum LeftTop RightTop ",
+         {{"RightTop", "Drum LeftTop "},
+          {"LeftTop", "Drum LeftBottom RightBottom "},
+          {"Drum", "LeftBottom RightBottom Keel "},
+          {"Keel", "LeftBottom RightBottom "},
+          {"LeftBottom", "RightBottom "},
+          {"RightBottom", ""}}},
+    };
+    int bosses = 0;
+    for (const auto& [id, first, kills] : cases) {
+        OpenWeaponBoss& boss = Arrive(id);
+        EXPECT_EQ(Targets(boss), first);
+        for (const auto& [name, targets] : kills) {
+            EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
+            BossWeapon& gun = Gun(boss, name);
+            gun.OnHit(gun.m_MaxHp, {});
+            EXPECT_EQ(Targets(boss), targets) << id << " after " << name;
+            Run(0.1f);
+        }
+        EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+        Run(3.8f);
+        EXPECT_TRUE(IngameEntityManager::Instance().HasAnyEnemyLive());
+        Run(0.3f);
+        EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+        EXPECT_EQ(m_Kills, ++bosses);
+    }
+}
+
+// A gun that falls while its lid still moves has opened all the same.
+TEST_F(Openings, WhatWaitsForALidComesEvenIfTheGunFallsBefore)
+{
+    auto& boss = Send<OpenWeaponBoss>({.pool = "Enemy322", .id = 322, .level = kLevel}, {0.f, 7.f});
+    BossWeapon& drum = Gun(boss, "Drum");
+    while (!drum.IsStandalone)
+        Run(0.02f);
+    EXPECT_EQ(Targets(boss), "Drum ");
+    drum.OnHit(drum.m_MaxHp, {});
+    EXPECT_EQ(Targets(boss), "LeftTop RightTop Keel ");
+}
+
+// The wings' three guns fire in turn, each after its own time to reload. A wing that falls hurries the other on once.
+TEST_F(Openings, GunsKeepTheirPace)
+{
+    OpenWeaponBoss& boss = Arrive(310);
+    const BossWeapon& wing = Gun(boss, "RightWing");
+    std::vector<float> shots;
+    for (MainPart* gun : wing.GetObject().GetAllInChildren<MainPart>())
+        gun->m_ShootPattern->onStartShootCallback.Add([&] { shots.push_back(m_Seconds); });
+    Run(13.f);
+    ASSERT_EQ(shots.size(), 5u);
+    const float stream = wing.GetAttackSpeed(), lines = wing.m_Companions[1]->GetAttackSpeed();
+    // The aiming line takes its time before the first gun's shots.
+    const float aims = wing._PreTimeShot, frame = 2.5f / GameTime::kFramesPerSecond;
+    EXPECT_NEAR(shots[1] - shots[0], stream - aims, frame);
+    EXPECT_NEAR(shots[2] - shots[1], wing.m_Companions[0]->GetAttackSpeed(), frame);
+    EXPECT_NEAR(shots[3] - shots[2], lines + aims, frame);
+
+    BossWeapon& other = Gun(boss, "LeftWing");
+    other.OnHit(other.m_MaxHp, {});
+    shots.erase(shots.begin(), shots.end() - 1);
+    Run(6.5f);
+    ASSERT_EQ(shots.size(), 3u);
+    EXPECT_NEAR(shots[1] - shots[0], 0.8f * wing.m_Companions[0]->GetAttackSpeed(), frame);
+    EXPECT_NEAR(shots[2] - shots[1], lines + aims, frame);
+}
