@@ -72,6 +72,8 @@ void BossWeapon::OpenDone()
 
 void BossWeapon::Fire()
 {
+    if (IsDestroyed())
+        return;
     if (!m_IsAnimatedLate)
         Play(_AnimShoot, true);
     StartRoutine(ShootCoroutine());
@@ -146,9 +148,13 @@ void BossWeapon::Destroy()
     Play(_AnimDie, true);
     if (m_DeathShake > 0.f)
         Battle::Get().ShakeCamera(m_DeathShake);
-    for (const Ref<MainPart>& companion : m_Companions)
-        if (companion && companion->m_ShootPattern)
+    for (const Ref<MainPart>& companion : m_Companions) {
+        if (!companion)
+            continue;
+        companion->IsDead2 = true;
+        if (companion->m_ShootPattern)
             companion->m_ShootPattern->StopAll();
+    }
     MainPart::Destroy();
 }
 

@@ -93,6 +93,14 @@ Routine PhaseBoss::Repeat(const ShotSteps& attack)
     while (hasWait);
 }
 
+// All of it flinches, and it may lose something.
+void PhaseBoss::OnHit(int damage, Vector3 hitPos)
+{
+    Enemy::OnHit(damage, hitPos);
+    if (IsInSideCamera)
+        FlashAll();
+}
+
 void BossPhase::Describe(Fields& fields)
 {
     fields("Transforms", transforms)("Begins", begins)("Wrecks", wrecks)("Shows", shows)("Hides", hides);

@@ -43,6 +43,8 @@ struct BossPhase
 class PhaseBoss : public PatrolBoss
 {
 public:
+    using PatrolBoss::OnHit;
+    void OnHit(int damage, Vector3 hitPos) override;
     void Describe(Fields& fields) override; // "Phases"
 
     std::vector<BossPhase> m_Phases; // m_EnragePoint is the number of the running one

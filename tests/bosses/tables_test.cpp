@@ -104,6 +104,9 @@ TEST_F(BossTables, PhasesChangeTargetsAndAttacks)
     EXPECT_EQ(m_Shots, "1@3.5 2@4.0 1@4.5 ");
     EXPECT_EQ(boss.m_MainParts[1]->m_MaxHp, boss.m_MaxHp * 30 / 100);
     kill(1);
+    m_Shots.clear();
+    RunSeconds(1.f);
+    EXPECT_EQ(m_Shots, "2@5.0 "); // wrecks are silent
     kill(2);
     RunFrames(2);
     EXPECT_TRUE(boss.m_MainParts[3]->IsStandalone);
