@@ -5,7 +5,7 @@
 //
 //     "BossWeapon": { "AnimOpen": "", "PreTimeShot": 0.3, "Aims": "WhenOpen", "TurnRate": 4 }
 //
-// One with a habit of its own is a class beside its boss, which its row names: "Class": "Boss5MiniGun".
+// One with a habit of its own is a class beside its boss, which its row names: "Class": "KrakenArm".
 #pragma once
 
 #include "combat/MainPart.h"
