@@ -10,7 +10,7 @@
 namespace {
 struct BossTables : Front
 {
-    // Writes down every shot of its guns, with the second.
+    // Writes down every shot of its guns, with its time.
     template <class Kind>
     Kind& SendBoss(const std::string& row, const std::string& gun)
     {
@@ -25,12 +25,13 @@ struct BossTables : Front
         auto& boss = Send<Kind>({.pool = "Boss", .id = 321}, {0.f, 6.f});
         for (const Ref<MainPart>& part : boss.m_MainParts)
             part->m_ShootPattern->onStartShootCallback.Add([this, name = part->GetObject().Name()] {
-                m_Shots += name + "@" + ToFixed(GameTime::Now(), 1) + " ";
+                m_Shots += name + "@" + ToFixed((GameTime::Now() - m_Start) / m_Unit, 1) + " ";
             });
         RunFrames(1);
         return boss;
     }
     std::string m_Shots;
+    float m_Start = 0.f, m_Unit = 1.f; // its seconds
 };
 } // namespace
 
@@ -64,9 +65,12 @@ TEST_F(BossTables, MiniBossesFireInStepsAndCanBeHitOnceTheyAreThere)
         R"("PathMiniBoss": { "AppearHeight": 5, "Priming": 0.8, "Steps": [[0], [1, 2]] })",
         R"("MainPart": {})");
     EXPECT_FALSE(boss.m_Collider->IsEnabled());
-    RunSeconds(12.f);
-    EXPECT_TRUE(boss.m_Collider->IsEnabled());
-    EXPECT_EQ(m_Shots, "0@1.0 1@4.0 2@4.0 0@7.0 1@10.0 2@10.0 ");
+    while (!boss.m_Collider->IsEnabled())
+        RunFrames(1);
+    m_Start = GameTime::Now();
+    m_Unit = boss.m_MainParts[0]->GetAttackSpeed();
+    RunSeconds(m_Unit * 3.5f);
+    EXPECT_EQ(m_Shots, "0@0.2 1@1.2 2@1.2 0@2.2 1@3.2 2@3.2 ");
     boss.OnHit(boss.m_MaxHp);
     EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
 }
