@@ -10,6 +10,7 @@
 #include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "levels/BackgroundController.h"
+#include "levels/Scenery.h"
 #include "match/GameManager.h"
 
 REGISTER_COMPONENT(EnviromentController);
@@ -62,6 +63,8 @@ void EnviromentController::SetupWorldMap(int world)
 {
     if (m_BackgroundController)
         m_BackgroundController->GetObject().Destroy();
+    for (const PassingLandmark* landmark : GetObject().GetAllInChildren<PassingLandmark>())
+        landmark->GetObject().Destroy();
     m_BackgroundController = nullptr;
     m_IsActiveEnviroment = true;
     PlaceBackground(world);

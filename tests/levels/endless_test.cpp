@@ -43,7 +43,7 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
 {
     std::string turns;
     std::set<std::string> bosses;
-    int ships = 0;
+    int level = Profile().GetMinLevelOfEndlessMode();
     for (int turn = 0; turn < 30; ++turn) {
         const std::vector<EndlessWave*> waves = Waves();
         if (Journey().IsBossFight()) {
@@ -67,12 +67,11 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
                     EXPECT_GT(waves[i]->GetObject().Position().y, waves[i - 1]->GetObject().Position().y);
             }
             EXPECT_EQ(groups.size(), 6u) << "none twice in a map";
-            ships = std::max(ships, Journey().GetWorldLevel(Journey().GetCurrentWorld()));
+            EXPECT_GT(Journey().GetEnemyLevel(), std::exchange(level, Journey().GetEnemyLevel()));
         }
         EndTurn();
     }
     EXPECT_EQ(turns, "12B34B56B78B12B34B56B78B12B34B");
-    EXPECT_EQ(ships, Profile().GetMinLevelOfEndlessMode() + 15) << "a third visit";
 }
 
 TEST_F(EndlessTest, WhatWasShotDownIsKeptWhenTheShipFalls)

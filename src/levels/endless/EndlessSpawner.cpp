@@ -4,11 +4,14 @@
 #include "combat/IngameEntityManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/data/Templates.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/World.h"
 #include "framework/SpineTextureManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
 #include "levels/EnviromentController.h"
+#include "levels/Scenery.h"
 #include "levels/Spawner.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
@@ -20,7 +23,7 @@ REGISTER_COMPONENT(EndlessSpawner);
 namespace {
 constexpr int kSlots = 6, kMostPoints = 3; // of a map, of one group
 constexpr int kMostDifficult = kSlots * kMostPoints;
-constexpr int kStrongerEachVisit = 5, kMostBossLevel = 15, kMostMoreShips = 5;
+constexpr int kMostBossLevel = 15, kMostMoreShips = 5;
 constexpr float kBeforeMap = 2.f, kBeforeBoss = 3.f; // seconds
 constexpr float kCloudsClose = 2.f, kCloudsOpen = 1.f;
 
@@ -28,16 +31,27 @@ PlayerProfile& Profile()
 {
     return ProfileManager::Instance->GetMyProfile();
 }
+
+// Aside, while the clouds close; the fight goes on.
+void ReadPictures(int world, const std::string& scenery)
+{
+    std::vector<std::string> pictures{"BG" + std::to_string(world)};
+    if (const Object* model = Templates::Find(scenery))
+        for (const Landmark& landmark : model->Get<Scenery>()->m_Landmarks)
+            if (landmark.picture)
+                pictures.push_back(landmark.picture->texture->name);
+    Sprites::ReadAhead(pictures);
+}
 } // namespace
 
 void EndlessSpawner::OnStart()
 {
     GameManager::Instance->m_EndlessSpawner = this;
     m_Book = std::make_unique<WaveBook>();
+    m_LevelAtStart = Profile().GetMinLevelOfEndlessMode();
     const int reached = std::min(Profile().GetCurrentPassedWorld(), WaveBook::kWorlds);
     for (int world = 1; world <= reached; ++world)
         m_AvailableBoss.push_back(world);
-    m_CurrentWorldLevel.assign(WaveBook::kWorlds, Profile().GetMinLevelOfEndlessMode());
 }
 
 void EndlessSpawner::OnFrame()
@@ -83,7 +97,6 @@ void EndlessSpawner::PrepareNextWave()
     m_DifficultPoint = std::min(m_DifficultPoint + 1, kMostDifficult);
     m_OffsetAmount = std::min(m_TotalGenerateMap, kMostMoreShips);
     ++m_TotalGenerateMap;
-    SetWorldLevel(m_CurrentWorld, GetWorldLevel(m_CurrentWorld) + kStrongerEachVisit);
     StartRoutine(OnWaitingChangeMap());
 }
 
@@ -107,14 +120,9 @@ void EndlessSpawner::ClearPreviousWaves()
     m_EndlessWaves.clear();
 }
 
-int EndlessSpawner::GetWorldLevel(int world) const
+int EndlessSpawner::GetEnemyLevel() const
 {
-    return world >= 1 && world <= std::ssize(m_CurrentWorldLevel) ? m_CurrentWorldLevel[world - 1] : 1;
-}
-
-void EndlessSpawner::SetWorldLevel(int world, int level)
-{
-    m_CurrentWorldLevel[world - 1] = level;
+    return m_LevelAtStart + m_TotalGenerateMap;
 }
 
 // --- Waves.
@@ -134,7 +142,7 @@ void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
         m_EndlessWaves.emplace_back();
         return;
     }
-    m_NextSpawnPointY = Place(*model, m_NextSpawnPointY, GetWorldLevel(world), m_OffsetAmount)->Top();
+    m_NextSpawnPointY = Place(*model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top();
 }
 
 // Not one of those that he has flown just now, as long as there are others.
@@ -191,23 +199,21 @@ EndlessWave* EndlessSpawner::Place(const EndlessWave& model, float height, int l
 
 Routine EndlessSpawner::OnWaitingChangeMap()
 {
-    SpineTextureManager& textures = *SpineTextureManager::Instance;
-    const Material* ground = textures.GetBackgroundMaterial(m_CurrentWorld);
-    if (ground && !ground->sprite) {
-        textures.LoadBackgroundMaterialByName(m_CurrentWorld);
-        co_await EndOfFrame();
-    }
+    const int world = m_CurrentWorld;
+    const std::string scenery = "Scenery_W" + std::to_string(world);
+    ReadPictures(world, scenery);
     co_await Seconds(kCloudsClose);
     RemoveUnusedPool();
     co_await Seconds(kCloudsOpen);
+    SpineTextureManager& grounds = *SpineTextureManager::Instance;
+    grounds.LoadBackgroundMaterialByName(world);
     if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
-        environment->SetupWorldMap(m_CurrentWorld);
+        environment->SetupWorldMap(world);
     if (m_Scenery)
         m_Scenery->Destroy();
-    m_Scenery = Instantiate("Scenery_W" + std::to_string(m_CurrentWorld),
-                            {.position = Vector3{0.f, Battle::Get().CameraPosition().y}});
-    if (m_PreviousWorld > 0 && m_PreviousWorld != m_CurrentWorld)
-        textures.UnloadBackgroundMaterialByName(m_PreviousWorld);
+    m_Scenery = Instantiate(scenery, {.position = Vector3{0.f, Battle::Get().CameraPosition().y}});
+    if (m_PreviousWorld > 0 && m_PreviousWorld != world)
+        grounds.UnloadBackgroundMaterialByName(m_PreviousWorld);
 }
 
 void EndlessSpawner::RemoveUnusedPool()

@@ -1,6 +1,6 @@
 // The journey of endless play. It goes in turns: two maps, then a boss. A map is the next of the eight worlds: clouds, a new
-// ground, and six wave groups one above the other, whose difficulties a budget decides; the budget grows with every map, and
-// a world that is seen again has stronger enemies. A turn is over once all its waves are through and nobody is left.
+// ground, and six wave groups one above the other, whose difficulties a budget decides. With every map the budget, the enemies'
+// level and, for a while, the trains grow. A turn is over once all its waves are through and nobody is left.
 #pragma once
 
 #include "levels/endless/WaveBook.h"
@@ -24,9 +24,7 @@ public:
     // Spreads the budget over the six groups of a map: 1 to 3 points each, in any order.
     void CalculateDifficultPoints(int total);
 
-    int GetWorldLevel(int world) const; // of its enemies
-    void SetWorldLevel(int world, int level);
-
+    int GetEnemyLevel() const;
     int GetCurrentWorld() const { return m_CurrentWorld; }
     int GetTotalGenerateMap() const { return m_TotalGenerateMap; }
     bool IsBossFight() const { return m_CurrentTurnType == EndlessTurn::BOSS; }
@@ -50,12 +48,12 @@ private:
     std::vector<std::string> m_CurrentInwaveEnemyNames, m_PreviousInwaveEnemyNames; // pools
     Ref<Object> m_Scenery;                                                          // the world's landmarks
     std::vector<int> m_AvailableBoss; // worlds whose boss hasn't come yet
-    std::vector<int> m_CurrentWorldLevel;
     std::vector<int> m_DifficultPointList;
     EndlessTurn m_CurrentTurnType = EndlessTurn::NORMAL;
     int m_PreviousWorld = -1, m_CurrentWorld = 0;
     int m_DifficultPoint = 6;   // the next map's budget
     int m_TotalGenerateMap = 0; // maps so far
+    int m_LevelAtStart = 0;     // of the enemies, by what he has shot down in his life
     int m_OffsetAmount = 0;     // more ships in each train
     float m_NextSpawnPointY = 0.f;
 };
