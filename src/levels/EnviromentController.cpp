@@ -21,10 +21,13 @@ constexpr float kFarAway = 90.f; // z of the ground
 constexpr float kRushAtStart = 2.6f, kRushFactor = 4.f;
 constexpr float kDuskSeconds = 9.f, kDuskFade = 1.2f, kDarkest = 0.55f;
 
+// Of the campaign; the other modes see the first.
 int CurrentLevel()
 {
     const GameManager* game = GameManager::Instance;
-    return game ? game->GetCurrentLevel() : 1;
+    const PlayMode mode = Battle::Get().GetPlayMode();
+    return game && (mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_TRIAL) ? game->GetCurrentLevel()
+                                                                                 : 1;
 }
 
 int TintOf(int level)
