@@ -18,6 +18,7 @@
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
+#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(Enemy);
@@ -307,7 +308,8 @@ void Enemy::OnStartDead()
         CountKill();
     const CharacterSize size = m_CharacterInfo ? m_CharacterInfo->size : CharacterSize::SMALL;
     battle.PutExplosion(Position(), static_cast<int>(size));
-    if (IsLastEnemy) {
+    const GameManager* game = GameManager::Instance;
+    if (IsLastEnemy && !(game && game->IsHasBoss())) { // a boss has an end of its own
         battle.PutEffect("Explosion_Last", Position());
         battle.ShakeCamera(kLastShake);
     }

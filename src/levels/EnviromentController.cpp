@@ -20,6 +20,7 @@ constexpr int kLevelsOfWorld = 5;
 constexpr float kFarAway = 90.f; // z of the ground
 constexpr float kRushAtStart = 2.6f, kRushFactor = 4.f;
 constexpr float kDuskSeconds = 9.f, kDuskFade = 1.2f, kDarkest = 0.55f;
+constexpr float kRumbleSeconds = 3.5f, kRumble = 0.02f; // while a hull pushes into the picture
 
 // Of the campaign; the other modes see the first.
 int CurrentLevel()
@@ -140,6 +141,9 @@ void EnviromentController::MoveGround()
 
 void EnviromentController::ShowDusk()
 {
+    if (m_DuskLeft > kDuskSeconds - kRumbleSeconds)
+        if (GameManager* game = GameManager::Instance; game && GameTime::FrameCount() % 12 == 0)
+            game->ShakeCamera(kRumble);
     m_DuskLeft = std::max(0.f, m_DuskLeft - GameTime::Delta());
     if (m_Dusk)
         m_Dusk->m_Color.a =

@@ -722,7 +722,6 @@ def bosses():
         p.save("bosses/" + name)
     p = Picture(660, 480)
     juggernaut(Hull(p, *scheme(1), down=True))
-    p.save("bosses/boss_10")
     p.save("map/map_boss_10", ON_MAP)
     # Weapons: of boss 10 in its own colours, and a neutral set for the others.
     for prefix, colors in (

@@ -48,10 +48,11 @@ BOSSES = [
      [kind("beam", reload=8)] + [kind("homing", amount=1, more=0.03)] * 4 + [kind("stream", amount=7), "shell"] + ["lines"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,
-     [kind("lines", reload=2.5), kind("shell", amount=2, more=0, reload=2.5), kind("fan", amount=7, speed=4.6),
-      kind("ring", reload=3.4)]
-     + [kind("stream", amount=7), "fan", kind("lines", amount=9)] * 2
-     + ["aimed"] * 2 + [kind("homing", amount=2, reload=2.8)] * 2),
+     # Each group is known by its shots: heavy ones, spinning ones, needles, pink ones, missiles.
+     [kind("lines", reload=2.5, sprite="bullet_enemy_8"), kind("shell", amount=2, more=0, reload=2.5),
+      kind("fan", amount=7, speed=4.6, sprite="bullet_enemy_3", spins=True), kind("ring", reload=3.4)]
+     + [kind("stream", amount=7), kind("fan", sprite="bullet_enemy_4"), kind("lines", amount=9, sprite="bullet_enemy_4")] * 2
+     + [kind("aimed", sprite="bullet_enemy_2")] * 2 + [kind("homing", amount=2, reload=2.8)] * 2),
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
     (311, "Medusa", 75, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
