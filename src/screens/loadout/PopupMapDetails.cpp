@@ -3,6 +3,7 @@
 
 #include "config/GameText.h"
 #include "engine/core/Text.h"
+#include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -10,6 +11,7 @@
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "levels/CampaignLevels.h"
+#include "levels/Scenery.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "online/PhotonNetworkManager.h"
@@ -50,7 +52,7 @@ void PopupMapDetails::Describe(Fields& fields)
     UICanvas::Describe(fields);
     fields("LabelTitle", m_LabelTitle)("LabelScores", m_LabelScores);
     fields("LabelRemainingPremium", m_LabelRemainingPremium)("PremiumIcon", m_PremiumIcon);
-    fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground);
+    fields("ShipPreviews", m_ShipPreviews)("Ground", m_Ground)("Haze", m_Haze)("Landmark", m_Landmark);
 
     fields("LabelMissions", m_MissionRows.m_LabelMissions);
     fields("MissionCompletedImage", m_MissionRows.m_ImageCompletedMissions);
@@ -163,6 +165,7 @@ void PopupMapDetails::ShowPlayMode()
 
     const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
     m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
+    ShowPlace(isCampaign ? _IndexLevelCurrent : 0);
     if (isCampaign) {
         LoadGameModeMax();
         LoadGameModeCurrent();
@@ -170,6 +173,24 @@ void PopupMapDetails::ShowPlayMode()
     m_LabelTitle->m_Text = ToUpper(Game().Rules().Title());
     if (mode == PlayMode::PM_ENDLESS)
         ShowEndlessMission();
+}
+
+// The level's own colour and landmark; other modes have none.
+void PopupMapDetails::ShowPlace(int level)
+{
+    const Object* model = Templates::Find("Level_" + std::to_string(level));
+    const auto* scenery = model ? model->Get<Scenery>() : nullptr;
+    const bool hasHaze = scenery && scenery->m_Haze.a > 0.f,
+               hasLandmark = scenery && !scenery->m_Landmarks.empty();
+    m_Haze->GetObject().SetActive(hasHaze);
+    m_Landmark->GetObject().SetActive(hasLandmark);
+    if (hasHaze)
+        m_Haze->m_Color = scenery->m_Haze;
+    if (!hasLandmark)
+        return;
+    m_Landmark->m_Sprite = scenery->m_Landmarks.front().picture;
+    m_Landmark->m_Color = scenery->m_Landmarks.front().color;
+    m_Landmark->TakeNativeSize();
 }
 
 void PopupMapDetails::LoadMission()

@@ -17,6 +17,7 @@
 class Button;
 class DifficultyButton;
 class PartPicture;
+class Picture;
 class ShipPreviews;
 class Text;
 class UIPreBooster;
@@ -31,6 +32,7 @@ public:
     // Begins again: boosters that were marked are not any more.
     void Setup();
     void LoadMission();
+    void ShowPlace(int level);
     void OnSelectPart(); // other ships, at a price for those who may not choose freely
     void OnReselect();
     void ShowItemInfo();
@@ -98,7 +100,8 @@ private:
     Ref<Text> m_LabelTitle, m_LabelScores, m_LabelRemainingPremium;
     Ref<Object> m_PremiumIcon;
     Ref<ShipPreviews> m_ShipPreviews;
-    Ref<PartPicture> m_Ground; // of the world ahead, rolling by below the ships
+    Ref<PartPicture> m_Ground;       // of the world ahead, rolling by below the ships
+    Ref<Picture> m_Haze, m_Landmark; // of the level ahead
 
     MissionRows m_MissionRows; // "LabelMissions", "MissionCompletedImage", "StateCompleteMisson"
     Ref<Object> m_PanelCampaignMission, m_PanelEndlessMission, m_PanelPvPMission, m_PanelBossModeMission;

@@ -214,6 +214,9 @@ Tween& LevelActiveManager::FadeWay(float alpha)
     m_Fade = Tween::Value(*this, m_WayAlpha, alpha, kFadeSeconds, [this](float now) {
         m_WayAlpha = now;
         m_Course->FadeWay(now);
+        for (Object* mark : {m_Flight->Parent(), _SelectedPoint.Get()})
+            if (auto* group = mark ? mark->Get<CanvasGroup>() : nullptr)
+                group->m_Alpha = now;
     });
     return m_Fade;
 }
