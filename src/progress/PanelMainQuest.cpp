@@ -93,6 +93,7 @@ void PanelMainQuest::OnOpenMainQuest()
         return;
     SetOpen(true);
     GUIManager::Instance->AddOpenedCanvas(this); // for the back key
+    EventManager::TriggerEvent("FloatHUD");      // rewards fly there
     Tween::MoveAnchoredX(*m_Panel, 0.f, kSlide).With(Ease::OutCubic);
 }
 
@@ -103,6 +104,7 @@ void PanelMainQuest::OnCloseMainQuest()
     GUIManager::Instance->RemoveOpenedCanvas(this);
     m_IsOpen = false;
     m_PanelBlack->SetActive(false);
+    EventManager::TriggerEvent("HideHUD");
     Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {
         SetOpen(m_IsOpen);
     });

@@ -78,7 +78,7 @@ void PopupDailyGift::ShowClaim(bool isClaimable)
 
 void PopupDailyGift::OnStartOpen()
 {
-    UICanvas::OnStartOpen();
+    RewardPopup::OnStartOpen();
     AdsController::HideFloatAd();
     if (!GameManager::Instance->IsInScene("MainMenu"))
         GUIManager::Instance->ShowPanelMainButtons(true);

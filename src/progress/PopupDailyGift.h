@@ -4,13 +4,13 @@
 #include "config/DailyGiftPack.h"
 #include "engine/anim/Tween.h"
 #include "engine/draw/Sprite.h"
-#include "framework/UICanvas.h"
 
+#include "progress/RewardPopup.h"
 #include <vector>
 
 class UIDailyGiftItem;
 
-class PopupDailyGift : public UICanvas
+class PopupDailyGift : public RewardPopup
 {
 public:
     // Before it is shown: whether today's gift is still to be claimed, and what follows when it has been and he closes the popup.

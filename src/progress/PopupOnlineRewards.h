@@ -1,11 +1,11 @@
 // What the time brings that a player spends in the game today: five goals, each with a reward to be claimed.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "progress/RewardPopup.h"
 
 class Text;
 
-class PopupOnlineRewards : public UICanvas
+class PopupOnlineRewards : public RewardPopup
 {
 public:
     void Setup(); // before it is shown

@@ -78,7 +78,7 @@ void PopupSpin::Setup()
 
 void PopupSpin::OnStartOpen()
 {
-    UICanvas::OnStartOpen();
+    RewardPopup::OnStartOpen();
     SetSpinning(false); // also when it was hidden in the midst of a turn
     AdsController::HideFloatAd();
     SdkProxyController::LogEvent("Luckydraw");
@@ -101,7 +101,7 @@ void PopupSpin::OnClose()
 void PopupSpin::OnDisable()
 {
     IsSpinning = false; // the base lets go of buttons and back key
-    UICanvas::OnDisable();
+    RewardPopup::OnDisable();
 }
 
 // --- The ways to a turn.

@@ -4,8 +4,8 @@
 
 #include "config/RewardPackages.h"
 #include "framework/ChanceTable.h"
-#include "framework/UICanvas.h"
 #include "progress/Prize.h"
+#include "progress/RewardPopup.h"
 #include "progress/SpinWheel.h"
 
 class Button;
@@ -13,7 +13,7 @@ class CanvasGroup;
 class Text;
 class UIItemPack;
 
-class PopupSpin : public UICanvas
+class PopupSpin : public RewardPopup
 {
 public:
     void Setup(); // before it is shown
