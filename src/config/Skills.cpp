@@ -4,11 +4,11 @@
 #include "config/GameText.h"
 #include "config/Lookup.h"
 #include "config/TableReader.h"
+#include "config/TextId.h"
 
 #include <algorithm>
 
 namespace {
-constexpr int kRequiresText = 106;
 constexpr int kNoTitle = 2; // for rows that name no text
 
 void ReadPrices(const std::string& table, int levels, std::unordered_map<int, ShopPrice>& prices)
@@ -145,7 +145,7 @@ bool SkillInfo::IsGoodToUnlockSkill() const
 
 std::string SkillInfo::GetSubRequire() const
 {
-    std::string text = GameText(kRequiresText);
+    std::string text = GameText(TextId::REQUIRES);
     const std::pair<PartType, int> needs[] = {{PartType::MAIN, requiredMainShipID},
                                               {PartType::SUB, requiredSubShipID},
                                               {PartType::COREPOWER, requiredCorePowerID}};

@@ -13,25 +13,25 @@ std::map<std::string, Event<>, std::less<>>& Board()
 }
 } // namespace
 
-Event<>& Named(std::string_view name)
+Event<>& Named(EventName name)
 {
-    const auto found = Board().find(name);
-    return found != Board().end() ? found->second : Board()[std::string(name)];
+    const auto found = Board().find(name.Text());
+    return found != Board().end() ? found->second : Board()[std::string(name.Text())];
 }
 
-void StartListening(std::string_view name, std::function<void()> listener)
+void StartListening(EventName name, std::function<void()> listener)
 {
     Named(name).Add(std::move(listener));
 }
 
-void StopListening(std::string_view name, const Trackable* owner)
+void StopListening(EventName name, const Trackable* owner)
 {
     Named(name).Remove(owner);
 }
 
-void TriggerEvent(std::string_view name)
+void TriggerEvent(EventName name)
 {
-    if (const auto found = Board().find(name); found != Board().end())
+    if (const auto found = Board().find(name.Text()); found != Board().end())
         found->second.Raise();
 }
 

@@ -1,5 +1,5 @@
 // The notice board: "UpdateGold", "PopupOpen", "BossWarning". Whoever listens to a name is called when
-// somebody triggers it; no data goes with it.
+// somebody triggers it; no data goes with it. All names stand in Events.h.
 //
 //     EventManager::StartListening("UpdateGold", this, &GoldPanel::Refresh);
 //
@@ -8,16 +8,15 @@
 #pragma once
 
 #include "engine/core/Event.h"
-
-#include <string_view>
+#include "framework/Events.h"
 
 namespace EventManager {
 
 // The listeners of this name; they come and go through the operations below.
-Event<>& Named(std::string_view name);
+Event<>& Named(EventName name);
 
 template <std::derived_from<Trackable> Owner, class Listener>
-void StartListening(std::string_view name, Owner* owner, Listener listener)
+void StartListening(EventName name, Owner* owner, Listener listener)
 {
     if constexpr (std::is_member_function_pointer_v<Listener>)
         Named(name).Add(owner, [owner, listener] { (owner->*listener)(); });
@@ -25,10 +24,10 @@ void StartListening(std::string_view name, Owner* owner, Listener listener)
         Named(name).Add(owner, std::move(listener));
 }
 // For a listener that lives as long as the game.
-void StartListening(std::string_view name, std::function<void()> listener);
+void StartListening(EventName name, std::function<void()> listener);
 // All that this owner had for this name.
-void StopListening(std::string_view name, const Trackable* owner);
-void TriggerEvent(std::string_view name);
+void StopListening(EventName name, const Trackable* owner);
+void TriggerEvent(EventName name);
 // Nobody listens any more: at the end of the process, and between tests.
 void Clear();
 

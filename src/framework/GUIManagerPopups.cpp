@@ -27,7 +27,7 @@ bool GUIManager::OpenUIPopup(UIID id, bool closePrevious, int setup)
     UICanvas* popup = GetUICanvasByID(id);
     if (!popup)
         return false;
-    CallOperation(*popup, "Setup", setup);
+    popup->CallByName("Setup", setup);
     ShowUIPopup(popup, closePrevious);
     return true;
 }

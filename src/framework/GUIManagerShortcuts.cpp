@@ -11,6 +11,7 @@
 #include "screens/play/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
 
+#include "config/TextId.h"
 // --- The back key.
 
 void GUIManager::HoldBackkey(const Component* holder, bool hold)
@@ -59,7 +60,8 @@ void GUIManager::OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevi
 void GUIManager::ShowAskOpenShop()
 {
     auto* message = GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(GameText(61), GameText(104), GameText(63), GameText(101), {},
+    message->Setup2ButtonState(GameText(TextId::NOT_ENOUGH), GameText(TextId::NOT_ENOUGH_GOLD),
+                               GameText(TextId::CANCEL), GameText(TextId::TO_SHOP), {},
                                [this] { OpenIAPPopup(&PopupInAppManager::OpenTabGem); });
     message->SetTextState(1);
     ShowUIPopup(message, false);

@@ -1,6 +1,7 @@
 #include "framework/UICanvas.h"
 
 #include "engine/anim/Animator.h"
+#include "engine/core/Log.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
@@ -91,6 +92,13 @@ void UICanvas::OnClosed()
 }
 
 // --- Showing and hiding.
+
+void UICanvas::CallByName(std::string_view operation, int argument)
+{
+    if (!CallOperation(*this, operation, argument))
+        Log::Warning(GetObject().Name() + " should offer " + std::string(operation) +
+                     " in its Describe: whoever opens it calls it");
+}
 
 void UICanvas::ShowPanel()
 {

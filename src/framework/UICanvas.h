@@ -29,6 +29,9 @@ public:
     // Runs at every close, until replaced.
     std::function<void()> CloseCallback;
 
+    // One of the operations that its Describe names, such as "Setup"; a missing one is told.
+    void CallByName(std::string_view operation, int argument = 0);
+
     void ShowPanel();
     void Hide();
     void ShowPopup();

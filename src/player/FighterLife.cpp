@@ -113,7 +113,8 @@ void Fighter::TellDanger(bool isDangerous)
     if (isDangerous && !m_IsDangerousTime)
         SoundManager::PlayFx({"danger"});
     m_IsDangerousTime = isDangerous;
-    EventManager::TriggerEvent(isDangerous ? "ActiveDangerousTime" : "DeactiveDangerousTime");
+    EventManager::TriggerEvent(isDangerous ? EventName("ActiveDangerousTime")
+                                           : EventName("DeactiveDangerousTime"));
 }
 
 // Whoever it rams dies of it; a boss does not, but the ship does.

@@ -112,8 +112,9 @@ void ProfileManager::MergeWithCloud(std::unique_ptr<PlayerProfile> cloud)
         Preferences::SetInt("CreatePvPName", 2);
     m_LocalProfile->m_LinkedFacebook = m_FacebookID;
     m_LocalProfile->IsSavedDataToCloud = true;
-    for (const char* event : {"TurnOffLoading", "Synchronize done", "UpdateGold", "UpdateDiamond",
-                              "UpdateLevel", "UpdateStar", "UpdateLife", "UpdateShopInfo"})
+    for (const EventName event :
+         std::initializer_list<EventName>{"TurnOffLoading", "Synchronize done", "UpdateGold", "UpdateDiamond",
+                                          "UpdateLevel", "UpdateStar", "UpdateLife", "UpdateShopInfo"})
         EventManager::TriggerEvent(event);
     SaveUserDataToCloud();
 }

@@ -153,8 +153,8 @@ void ProfileManager::OnBuyIAPSuccess(const std::string& productID)
         m_LocalProfile->AddVipPoint(product->GetVipPoint());
         SaveUserData(false);
     }
-    for (const char* event :
-         {"TurnOffLoading", "BuyIAPSuccessPack", "BuyIAPSuccess", "UpdateBox", "UpdateTickets"})
+    for (const EventName event : std::initializer_list<EventName>{
+             "TurnOffLoading", "BuyIAPSuccessPack", "BuyIAPSuccess", "UpdateBox", "UpdateTickets"})
         EventManager::TriggerEvent(event);
     Log::Info("Buy Success");
 }

@@ -36,28 +36,28 @@ TEST(EventManagerTest, ListenersLiveAsLongAsTheirOwners)
     auto panel = std::make_unique<Panel>();
     Panel other;
     std::string order;
-    EventManager::TriggerEvent("Gold");
-    EventManager::StopListening("Gold", panel.get());
-    EventManager::StartListening("Gold", panel.get(), &Panel::Refresh);
-    EventManager::StartListening("Gold", panel.get(), &Panel::Refresh);
-    EventManager::StartListening("Gold", &other, [&] { order += "2"; });
-    EventManager::StartListening("Gold", [&] { order += "3"; });
-    EventManager::TriggerEvent("Gold");
-    EventManager::TriggerEvent("gold");
+    EventManager::TriggerEvent("UpdateGold");
+    EventManager::StopListening("UpdateGold", panel.get());
+    EventManager::StartListening("UpdateGold", panel.get(), &Panel::Refresh);
+    EventManager::StartListening("UpdateGold", panel.get(), &Panel::Refresh);
+    EventManager::StartListening("UpdateGold", &other, [&] { order += "2"; });
+    EventManager::StartListening("UpdateGold", [&] { order += "3"; });
+    EventManager::TriggerEvent("UpdateGold");
+    EventManager::TriggerEvent("PingGold");
     EXPECT_EQ(panel->count, 2) << "added twice, called twice";
     EXPECT_EQ(order, "23");
 
-    EventManager::StopListening("Gold", panel.get());
-    EventManager::TriggerEvent("Gold");
+    EventManager::StopListening("UpdateGold", panel.get());
+    EventManager::TriggerEvent("UpdateGold");
     EXPECT_EQ(panel->count, 2);
 
-    EventManager::StartListening("Gold", panel.get(), [&] { order += "!"; });
+    EventManager::StartListening("UpdateGold", panel.get(), [&] { order += "!"; });
     panel.reset();
     order.clear();
-    EventManager::TriggerEvent("Gold");
+    EventManager::TriggerEvent("UpdateGold");
     EXPECT_EQ(order, "23");
     EventManager::Clear();
-    EventManager::TriggerEvent("Gold");
+    EventManager::TriggerEvent("UpdateGold");
     EXPECT_EQ(order, "23");
 }
 

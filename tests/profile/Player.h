@@ -58,7 +58,7 @@ protected:
 
     void Pass(double seconds) { Clock::Set(m_Now = m_Now.AddSeconds(seconds)); }
     // How often this event was raised from now on.
-    std::shared_ptr<int> Count(std::string_view event)
+    std::shared_ptr<int> Count(EventName event)
     {
         auto count = std::make_shared<int>(0);
         EventManager::StartListening(event, [count] { ++*count; });

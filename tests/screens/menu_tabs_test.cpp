@@ -202,7 +202,7 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
     const struct
     {
         Ref<ScreenButton> tab; // where he is
-        const char* event;
+        EventName event;
         std::string shop, afterwards;
     } ways[] = {
         {{}, "OpenIAPGold", "SHOP", ""},
@@ -211,11 +211,11 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
         {bar->_btUpgrade, "OpenIAPGem", "InApp", "UPGRADE"},
         {bar->_btDailyQuest, "OpenIAPGold", "SHOP", "DAILY_QUEST"},
         {bar->_btnShop, "OpenIAPGold", "SHOP", ""},
-        {bar->_btnShop, "OpenIAPGem", "SHOP", ""}, // no way from here
-        {bar->_btnBox, "OpenIAPGold", "BOX", ""},
+        {bar->_btnShop, "OpenIAPGem", "InApp", "SHOP"},
+        {bar->_btnBox, "OpenIAPGold", "SHOP", "BOX"},
     };
     for (const auto& way : ways) {
-        SCOPED_TRACE(way.event + (way.tab ? " from " + way.tab->GetObject().Name() : ""));
+        SCOPED_TRACE(std::string(way.event.Text()) + (way.tab ? " from " + way.tab->GetObject().Name() : ""));
         if (way.tab)
             Tap(way.tab);
         EventManager::TriggerEvent(way.event);

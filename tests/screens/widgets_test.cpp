@@ -289,7 +289,7 @@ TEST_F(WidgetsTest, ItemsTellTheirChancesOrWhatTheyDo)
     const std::vector<SpriteRef> pictures(3);
     infos.Setup(PopupItemInfos::TYPE::INFO, pictures, nullptr, items);
     infos.Setup(PopupItemInfos::TYPE::RATE, pictures, &chances, items);
-    const Object& lines = *infos.GetObject().Find("Content/ScroolRect/ItemInfoParent");
+    const Object& lines = *infos.GetObject().Find("Content/ScroolRect/Rows");
     std::string told;
     for (Object* line : lines.Children())
         for (const char* label : {"LabelTitle", "LabelRate", "LabelDesc"})

@@ -26,16 +26,28 @@ void ScrollRect::Describe(Fields& fields)
     fields("Content", m_Content)("Horizontal", m_Horizontal)("Vertical", m_Vertical);
 }
 
+Rect ScrollRect::ContentRect() const
+{
+    const Layout& layout = *m_Content->GetLayout();
+    const Vector2 place = layout.LocalPosition(), scale = m_Content->LocalScale().XY();
+    const Rect own = layout.LocalRect();
+    return {place.x + own.x * scale.x, place.y + own.y * scale.y, own.width * scale.x, own.height * scale.y};
+}
+
+void ScrollRect::ToStart()
+{
+    Stop();
+    if (!m_Content || !m_Content->GetLayout())
+        return;
+    const Rect view = GetObject().GetLayout()->LocalRect(), content = ContentRect();
+    MoveBy({m_Horizontal ? view.x - content.x : 0.f, m_Vertical ? view.Top() - content.Top() : 0.f});
+}
+
 Vector2 ScrollRect::WayBack() const
 {
     if (!m_Content || !m_Content->GetLayout())
         return {};
-    const Rect view = GetObject().GetLayout()->LocalRect();
-    const Layout& layout = *m_Content->GetLayout();
-    const Vector2 place = layout.LocalPosition(), scale = m_Content->LocalScale().XY();
-    const Rect own = layout.LocalRect();
-    const Rect content{place.x + own.x * scale.x, place.y + own.y * scale.y, own.width * scale.x,
-                       own.height * scale.y};
+    const Rect view = GetObject().GetLayout()->LocalRect(), content = ContentRect();
     Vector2 way;
     // What is smaller than the view keeps to its beginning: the left, the top.
     if (m_Horizontal)

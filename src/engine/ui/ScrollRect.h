@@ -14,6 +14,7 @@ public:
     bool m_Horizontal = false, m_Vertical = true;
 
     void Stop() { m_Speed = {}; }
+    void ToStart(); // the left, the top
 
     void OnFrame() override;
     void OnDisable() override;
@@ -31,8 +32,9 @@ protected:
     Vector2 m_Speed; // UI units a second
 
 private:
-    Vector2 m_Dragged; // what the finger asked for, without the pull at the ends
-    Vector2 m_Moved;   // since the last frame
+    Rect ContentRect() const; // as the view sees it
+    Vector2 m_Dragged;        // what the finger asked for, without the pull at the ends
+    Vector2 m_Moved;          // since the last frame
     bool m_Dragging = false;
 };
 

@@ -5,6 +5,7 @@
 #include "screens/menu/common/DifficultyButton.h"
 #include "screens/menu/common/PopupMessage.h"
 
+#include "config/TextId.h"
 void PopupMapDetails::LoadGameModeMax()
 {
     const auto [normal, hard, crazy] =
@@ -33,6 +34,6 @@ void PopupMapDetails::SelectMode(GameMode mode)
 
 void PopupMapDetails::OnSelectLockedMode()
 {
-    constexpr int kTitle = 83, kText = 300;
-    PopupMessage::Refuse(kTitle, kText);
+    constexpr int kStarFirst = 300;
+    PopupMessage::Refuse(TextId::NOTICE, kStarFirst);
 }

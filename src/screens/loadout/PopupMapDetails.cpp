@@ -2,6 +2,7 @@
 #include "screens/loadout/PopupMapDetails.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
@@ -30,11 +31,10 @@
 REGISTER_COMPONENT(PopupMapDetails);
 
 namespace {
-enum TextId
+enum OwnText
 {
-    TAP_TO_TAKE = 121,
-    DESTROY = 161,
-    ENEMIES = 162
+    TAP_TO_TAKE = 121
+
 };
 
 GameManager& Game()
@@ -214,7 +214,7 @@ void PopupMapDetails::ShowEndlessMission()
     const PlayerProfile& profile = Profile();
     const int kills = profile.GetCurrentEndlessProgress(), target = profile.GetCurrentEndlessTarget();
     m_LabelEndlessMission->m_Text =
-        GameText(DESTROY) + " " + std::to_string(target) + " " + GameText(ENEMIES);
+        GameText(TextId::DESTROY) + " " + std::to_string(target) + " " + GameText(TextId::ENEMIES);
     m_EndlessMissionProgress->SetProgress(static_cast<float>(kills) / static_cast<float>(target));
     m_EndlessMissionProgress->SetTextProgress(std::to_string(kills) + "/" + std::to_string(target));
     m_LabelEndlessReward->m_Text =

@@ -1,6 +1,7 @@
 #include "screens/menu/PopupAskLife.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
@@ -15,17 +16,9 @@ REGISTER_COMPONENT(PopupAskLife);
 namespace {
 constexpr int kLives = 5; // for gold or gems
 
-enum TextId
+enum OwnText
 {
-    SHORT_OF_GOLD = 61,
-    CANCEL = 63,
-    WELL_DONE = 99,
-    YOU_RECEIVED = 100,
-    TO_SHOP = 101,
-    RUNNING_LOW = 102,
-    LIVES = 103,
-    NOT_ENOUGH_GOLD = 104,
-    NOT_ENOUGH_GEMS = 105
+    LIVES = 103
 };
 } // namespace
 
@@ -95,8 +88,9 @@ void PopupAskLife::GrantLives()
     ProfileManager::Instance->SaveUserData(false);
 
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupOKState(GameText(WELL_DONE),
-                          GameText(YOU_RECEIVED) + " " + std::to_string(kLives) + " " + GameText(LIVES),
+    message->SetupOKState(GameText(TextId::WELL_DONE),
+                          GameText(TextId::YOU_RECEIVED) + " " + std::to_string(kLives) + " " +
+                              GameText(LIVES),
                           [this] { OnClose(); });
     message->SetImage(GameManager::Instance->m_LifeIcon);
     message->SetTextState(2);
@@ -107,12 +101,13 @@ void PopupAskLife::TellShortage(CURRENCY_UNIT unit)
 {
     const bool isGold = unit == CURRENCY_UNIT::GOLD;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(
-        GameText(isGold ? SHORT_OF_GOLD : RUNNING_LOW), GameText(isGold ? NOT_ENOUGH_GOLD : NOT_ENOUGH_GEMS),
-        GameText(CANCEL), GameText(TO_SHOP), {}, [isGold] {
-            GUIManager::Instance->OpenIAPPopup(isGold ? &PopupInAppManager::OpenTabGold
-                                                      : &PopupInAppManager::OpenTabGem);
-        });
+    message->Setup2ButtonState(GameText(isGold ? TextId::NOT_ENOUGH : TextId::RUNNING_LOW),
+                               GameText(isGold ? TextId::NOT_ENOUGH_GOLD : TextId::NOT_ENOUGH_GEMS),
+                               GameText(TextId::CANCEL), GameText(TextId::TO_SHOP), {}, [isGold] {
+                                   GUIManager::Instance->OpenIAPPopup(isGold
+                                                                          ? &PopupInAppManager::OpenTabGold
+                                                                          : &PopupInAppManager::OpenTabGem);
+                               });
     message->SetTextState(1);
     GUIManager::Instance->ShowUIPopup(message, false);
     AnalyticsManager::LogByLifeBossMode();

@@ -9,6 +9,7 @@
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
+#include "screens/menu/UIMainControlButton.h"
 
 REGISTER_COMPONENT(UIHudMainMenu);
 
@@ -56,8 +57,8 @@ void UIHudMainMenu::OnCreate()
     EventManager::StartListening("PingGold", this, Pinging(m_ImageGold, [this] { ShowGold(); }));
     EventManager::StartListening("PingGem", this, Pinging(m_ImageGem, [this] { ShowGems(); }));
 
-    EventManager::StartListening("FloatHUD", this, [this] { m_Canvas->m_OwnSorting = true; });
-    EventManager::StartListening("HideHUD", this, [this] { m_Canvas->m_OwnSorting = false; });
+    EventManager::StartListening("FloatHUD", this, [this] { m_Floats = true; });
+    EventManager::StartListening("HideHUD", this, [this] { m_Floats = false; });
 }
 
 void UIHudMainMenu::OnStart()
@@ -71,6 +72,11 @@ void UIHudMainMenu::OnEnable()
     ShowStars();
     ShowGold();
     ShowGems();
+}
+
+void UIHudMainMenu::OnFrame()
+{
+    m_Canvas->m_OwnSorting = m_Floats || UIMainControlButton::IsItsPopupOnTop(*m_Canvas);
 }
 
 void UIHudMainMenu::ShowStars()

@@ -1,5 +1,5 @@
 // The player's stars, gold and gems at the top of the main menu. A counter pulses when a reward flies into it, and a tap on
-// gold or gems leads to the shop that sells them.
+// gold or gems leads to the shop that sells them. It can be read and tapped over the popups of the tabs, too.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -17,6 +17,7 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnEnable() override;
+    void OnFrame() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
@@ -28,5 +29,6 @@ private:
     Ref<Text> m_LabelStar, m_LabelGold, m_LabelDiamond;
     Ref<Object> m_ImageStar, m_ImageGold, m_ImageGem; // where rewards fly to
     Ref<Button> _btIapGold, _btIapGem;
-    Ref<Canvas> m_Canvas; // with its own sorting it stands over the popups
+    Ref<Canvas> m_Canvas;  // with its own sorting it stands over the popups of the tabs
+    bool m_Floats = false; // over all popups but messages
 };

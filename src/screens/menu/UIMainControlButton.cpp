@@ -48,9 +48,8 @@ bool IsOfTheBar(const UICanvas* screen)
 
 void OpenPage(UICanvas& popup, const std::string& page)
 {
-    if (!page.empty() && !CallOperation(popup, page))
-        Log::Warning(popup.GetObject().Name() + " should offer " + page +
-                     " in its Describe: the menu's tabs call it");
+    if (!page.empty())
+        popup.CallByName(page);
 }
 } // namespace
 
@@ -83,7 +82,7 @@ void UIMainControlButton::OnStart()
 
     EventManager::StartListening("OpenIAPGold", this, [this] { OpenShop(kGold); });
     EventManager::StartListening("OpenIAPGem", this, [this] { OpenShop(kGems); });
-    const auto lead = [this](const char* event, UIID from, const Shop& shop) {
+    const auto lead = [this](EventName event, UIID from, const Shop& shop) {
         EventManager::StartListening(event, this, [this, from, &shop] {
             SwitchToShop(shop, GUIManager::Instance->GetUICanvasByID(from), WayBackTo(from));
         });
@@ -151,7 +150,7 @@ void UIMainControlButton::Select(const Tab& tab, ScreenButton* marked, int setup
     if (marked)
         SetLayoutByButton(marked);
     WhenClosed(*popup);
-    CallOperation(*popup, "Setup", setup);
+    popup->CallByName("Setup", setup);
 
     const bool isThere = popup == m_UICanvasCurrent; // two tabs share the upgrades
     const bool slides = m_UICanvasCurrent && !isThere;
@@ -253,17 +252,22 @@ void UIMainControlButton::OnTutorialUpgradeSkill(bool isShow)
     _btUpgradeSkill->GetObject().Child("Hint")->SetActive(isShow);
 }
 
-void UIMainControlButton::StandOverPopups()
+bool UIMainControlButton::IsItsPopupOnTop(const Canvas& own)
 {
-    auto* canvas = GetObject().Get<Canvas>();
-    // Messages lie over the bar anyhow.
-    const auto isBelowMessages = [canvas](const Ref<UICanvas>& popup) {
-        const auto* own = popup ? popup->GetObject().Get<Canvas>() : nullptr;
-        return popup && !(own && own->Place().order > canvas->Place().order);
+    // Messages lie over it anyhow.
+    const auto isBelowMessages = [&own](const Ref<UICanvas>& popup) {
+        const auto* canvas = popup ? popup->GetObject().Get<Canvas>() : nullptr;
+        return popup && !(canvas && canvas->Place().order > own.Place().order);
     };
     const auto& open = GUIManager::Instance->CurrentOpenedPopup();
     const auto top = std::find_if(open.rbegin(), open.rend(), isBelowMessages);
-    canvas->m_OwnSorting = top != open.rend() && IsOfTheBar(*top);
+    return top != open.rend() && IsOfTheBar(*top);
+}
+
+void UIMainControlButton::OnFrame()
+{
+    auto* canvas = GetObject().Get<Canvas>();
+    canvas->m_OwnSorting = IsItsPopupOnTop(*canvas);
 }
 
 // --- The ways to the shops.
@@ -291,7 +295,7 @@ void UIMainControlButton::SwitchToShop(const Shop& shop, UICanvas* from, std::fu
         return;
     SetLayoutByButton(shop.screen == UIID::InApp ? _btInApp.Get() : nullptr);
     WhenClosed(*popup, std::move(back));
-    CallOperation(*popup, "Setup");
+    popup->CallByName("Setup");
     OpenPage(*popup, shop.page);
     if (from) {
         m_UICanvasCurrent = from;
@@ -318,6 +322,14 @@ std::function<void()> UIMainControlButton::WayBackTo(UIID screen)
         return [this] { OnSelectUpgrade(1); };
     case UIID::DAILY_QUEST:
         return [this] { OnSelectDailyQuest(); };
+    case UIID::BOX:
+        return [this] { OnSelectBox(); };
+    case UIID::VIP_RANK:
+        return [this] { OnSelectVip(); };
+    case UIID::SHOP:
+        return [this] { OnSelectShop(); };
+    case UIID::InApp:
+        return [this] { OnSelectInapp(); };
     default:
         return {};
     }

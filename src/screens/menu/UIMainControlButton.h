@@ -13,6 +13,7 @@
 #include <string>
 #include <vector>
 
+class Canvas;
 class ScreenButton;
 class UICanvas;
 
@@ -41,6 +42,9 @@ public:
     void OnTutorialUpgrade(bool isShow);
     void OnTutorialUpgradeSkill(bool isShow);
 
+    // What stands over the bar's popups and below all others asks for its canvas.
+    static bool IsItsPopupOnTop(const Canvas& own);
+
     // --- From the skills to the gem shop, whatever he lacks, and back when it is closed.
 
     void SwitchUpgradeSkillToIAPGem();
@@ -52,7 +56,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
-    void OnFrame() override { StandOverPopups(); }
+    void OnFrame() override;
     void Describe(Fields& fields) override; // the names without their _
 
 private:
@@ -72,7 +76,6 @@ private:
     // What follows, once, when the player closes the popup that the bar shows.
     void WhenClosed(UICanvas& popup, std::function<void()> then = {});
     void ClosePopupCurrent();
-    void StandOverPopups(); // over its own, and below all others
 
     // --- The ways to the shops.
 

@@ -1,6 +1,7 @@
 #include "screens/menu/UISelectPlayModeController.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -24,11 +25,9 @@
 REGISTER_COMPONENT(UISelectPlayModeController);
 
 namespace {
-enum TextId
+enum OwnText
 {
-    NOT_YET = 83,
     DUELS_OPEN_LATER = 251,
-    BOSS_EVENT = 364,
     BOSS_EVENT_OPENS_LATER = 388,
     EARN_A_STAR_FIRST = 679
 };
@@ -118,7 +117,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 {
     AnalyticsManager::LogClickEventPvP();
     if (LevelsPassed() < kDuelsFrom)
-        return PopupMessage::Refuse(NOT_YET, DUELS_OPEN_LATER, true);
+        return PopupMessage::Refuse(TextId::NOTICE, DUELS_OPEN_LATER, true);
     ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
     if (Preferences::GetInt("CreatePvPName") == 0)
         GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
@@ -127,7 +126,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 void UISelectPlayModeController::OnChangeBossEventMode()
 {
     if (LevelsPassed() < kBossEventFrom)
-        return PopupMessage::Refuse(BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
+        return PopupMessage::Refuse(TextId::BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
     AnalyticsManager::LogClickBossMode();
     ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
 }

@@ -1,6 +1,7 @@
 #include "screens/play/PopupResult.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
@@ -50,7 +51,6 @@ void PopupResult::OnStart()
 
 void PopupResult::Setup(bool isWin)
 {
-    constexpr int kLevelText = 86;
     const GameMode mode = Game().GetCurrentGameMode();
     const std::string level = std::to_string(Game().GetCurrentLevel());
     _IsWin = isWin;
@@ -64,7 +64,7 @@ void PopupResult::Setup(bool isWin)
 
     ProfileManager& player = *ProfileManager::Instance;
     _DoubleGoldSignal->SetActive(player.IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
-    _txtLevel->m_Text = ToUpper(GameText(kLevelText) + " " + level);
+    _txtLevel->m_Text = ToUpper(GameText(TextId::LEVEL) + " " + level);
     _txtModePlay->m_Text = GameText(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");

@@ -1,6 +1,7 @@
 #include "screens/play/PopupResultEndless.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "profile/ProfileManager.h"
@@ -21,11 +22,10 @@ void PopupResultEndless::Setup()
 
 void PopupResultEndless::OnEnable()
 {
-    constexpr int kDestroyText = 161, kEnemiesText = 162;
     const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
     const int progress = player.GetCurrentEndlessProgress(), target = player.GetCurrentEndlessTarget();
     _txtMissionCurrent->m_Text =
-        GameText(kDestroyText) + " " + std::to_string(target) + " " + GameText(kEnemiesText);
+        GameText(TextId::DESTROY) + " " + std::to_string(target) + " " + GameText(TextId::ENEMIES);
     _txtMissionProgressCurrent->m_Text = std::to_string(progress) + "/" + std::to_string(target);
     _missionProgress =
         target > 0 ? std::clamp(static_cast<float>(progress) / static_cast<float>(target), 0.f, 1.f) : 0.f;

@@ -1,9 +1,10 @@
 #include "screens/menu/common/PopupItemInfos.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "screens/menu/common/UIItemInfo.h"
@@ -11,7 +12,7 @@
 REGISTER_COMPONENT(PopupItemInfos);
 
 namespace {
-enum TextId
+enum OwnText
 {
     CHANCES = 700,
     SURPRISE = 701,
@@ -54,28 +55,25 @@ void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, con
                            const std::vector<ItemInfo>& items)
 {
     labelTitle->m_Text = GameText(type == TYPE::INFO ? WHAT_THEY_DO : CHANCES);
-    for (Object* line : m_ItemInfoParent->Children())
-        line->Destroy();
-    for (std::size_t i = 0; i < sprites.size(); ++i) {
-        std::string title = GameText(SURPRISE), description;
-        if (i < items.size()) {
-            title = items[i].GetTitle();
-            if (items[i].amount > 1)
-                title += " x" + std::to_string(items[i].amount);
-            description = DescriptionOf(items[i]);
-        }
-        Instantiate(*m_ItemInfoPrefab, {.parent = m_ItemInfoParent})
-            .Get<UIItemInfo>()
-            ->Setup(sprites[i], title, chances ? RateOf(*chances, i) : "", description);
-    }
+    FillRows(*m_ItemInfoParent, *m_ItemInfoPrefab, sprites,
+             [&, i = std::size_t{0}](Object& line, const SpriteRef& sprite) mutable {
+                 std::string title = GameText(SURPRISE), description;
+                 if (i < items.size()) {
+                     title = items[i].GetTitle();
+                     if (items[i].amount > 1)
+                         title += " x" + std::to_string(items[i].amount);
+                     description = DescriptionOf(items[i]);
+                 }
+                 line.Get<UIItemInfo>()->Setup(sprite, title, chances ? RateOf(*chances, i) : "",
+                                               description);
+                 ++i;
+             });
 
-    // The window is no higher than its lines, and a longer list begins with the first one.
+    // The window is no higher than its lines.
     const float height = kLineHeight * static_cast<float>(sprites.size());
     Layout& view = *m_ScroolRect->GetObject().GetLayout();
     const float missing = std::min(height, kViewHeight) - view.Height();
     Layout& window = *m_Content->GetLayout();
     window.SetSize({window.Width(), window.Height() + missing});
-    m_ScroolRect->Stop();
-    const Vector3 place = m_ItemInfoParent->LocalPosition();
-    m_ItemInfoParent->SetLocalPosition({place.x, std::min(0.f, (kViewHeight - height) / 2.f), place.z});
+    m_ScroolRect->ToStart();
 }

@@ -1,6 +1,7 @@
 #include "screens/menu/common/PopupMessage.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -14,15 +15,6 @@
 REGISTER_COMPONENT(PopupMessage);
 
 namespace {
-enum TextId
-{
-    CANCEL = 63,
-    OK = 84,
-    TO_SHOP = 101,
-    RUNNING_LOW = 102,
-    NOT_ENOUGH_GOLD = 104,
-    NOT_ENOUGH_GEMS = 105
-};
 
 // It may put the box into its next state, and so replace what it was stored in.
 void Call(std::function<void()> action)
@@ -66,7 +58,7 @@ void PopupMessage::Fill(const std::string& title, const std::string& message, co
 void PopupMessage::SetupOKState(const std::string& title, const std::string& message,
                                 std::function<void()> closed)
 {
-    Fill(title, message, GameText(OK));
+    Fill(title, message, GameText(TextId::OK));
     m_ClosedCallback = std::move(closed);
     m_RightButton->GetObject().SetActive(false);
 }
@@ -101,19 +93,19 @@ void PopupMessage::Setup(const std::string& title, const std::string& message, s
 
 void PopupMessage::SetupShortage(int message, std::function<void()> toShop)
 {
-    Setup2ButtonState(GameText(RUNNING_LOW), GameText(message), GameText(CANCEL), GameText(TO_SHOP), {},
-                      std::move(toShop));
+    Setup2ButtonState(GameText(TextId::RUNNING_LOW), GameText(message), GameText(TextId::CANCEL),
+                      GameText(TextId::TO_SHOP), {}, std::move(toShop));
     m_Image->GetObject().SetActive(false);
 }
 
 void PopupMessage::SetupStateErrorMoney()
 {
-    SetupShortage(NOT_ENOUGH_GOLD, [this] { OnShowShop(); });
+    SetupShortage(TextId::NOT_ENOUGH_GOLD, [this] { OnShowShop(); });
 }
 
 void PopupMessage::SetupStateErrorGem()
 {
-    SetupShortage(NOT_ENOUGH_GEMS, [this] { OnShowShopGem(); });
+    SetupShortage(TextId::NOT_ENOUGH_GEMS, [this] { OnShowShopGem(); });
 }
 
 void PopupMessage::SetUICanvas(UICanvas* before, UICanvas* /*after*/)
@@ -165,19 +157,19 @@ void PopupMessage::OnClosed()
     Call(m_ClosedCallback);
 }
 
-bool PopupMessage::SwitchByButtonBar(const std::string& shop)
+bool PopupMessage::SwitchByButtonBar(EventName fromCards, EventName fromUpgrades)
 {
     const UICanvas* asking = std::exchange(m_UICanvasBefore, {});
     if (!asking || (asking->m_ID != UIID::CARD && asking->m_ID != UIID::UPGRADE))
         return false;
-    EventManager::TriggerEvent((asking->m_ID == UIID::CARD ? "SwitchCardTo" : "SwitchUpgradeTo") + shop);
+    EventManager::TriggerEvent(asking->m_ID == UIID::CARD ? fromCards : fromUpgrades);
     return true;
 }
 
 void PopupMessage::OnShowShop()
 {
     auto* shop = GUIManager::Instance->GetScreen<PopupShop>(UIID::SHOP);
-    if (SwitchByButtonBar("IAPGold") || !shop)
+    if (SwitchByButtonBar("SwitchCardToIAPGold", "SwitchUpgradeToIAPGold") || !shop)
         return;
     shop->Setup();
     GUIManager::Instance->ShowUIPopup(shop, true);
@@ -186,6 +178,6 @@ void PopupMessage::OnShowShop()
 
 void PopupMessage::OnShowShopGem()
 {
-    if (!SwitchByButtonBar("IAPGem"))
+    if (!SwitchByButtonBar("SwitchCardToIAPGem", "SwitchUpgradeToIAPGem"))
         GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabGem);
 }

@@ -8,6 +8,7 @@
 
 #include "engine/core/Vector.h"
 #include "engine/draw/Sprite.h"
+#include "framework/Events.h"
 #include "framework/UICanvas.h"
 
 class Button;
@@ -49,7 +50,7 @@ private:
     void Fill(const std::string& title, const std::string& message, const std::string& left);
     void SetupShortage(int message, std::function<void()> toShop);
     // Whether the bar takes the player there.
-    bool SwitchByButtonBar(const std::string& shop);
+    bool SwitchByButtonBar(EventName fromCards, EventName fromUpgrades);
     void OnShowShop();
     void OnShowShopGem();
 

@@ -1,6 +1,7 @@
 #include "screens/menu/common/PopupSettings.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
@@ -13,13 +14,10 @@
 REGISTER_COMPONENT(PopupSettings);
 
 namespace {
-enum TextId
+enum OwnText
 {
     SIGN_IN = 81,
-    SIGN_OUT = 82,
-    RECEIVED = 142,
-    GEMS = 235,
-    GOLD = 236
+    SIGN_OUT = 82
 };
 
 void Wire(Button& button, std::function<void()> action)
@@ -116,10 +114,11 @@ void PopupSettings::TakeAward(const DataNode& award)
         add(amount);
         report += (report.empty() ? "" : ", ") + std::to_string(amount) + " " + GameText(name);
     };
-    take("GOLD", GOLD, [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
-    take("GEM", GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    take("GOLD", TextId::GOLD,
+         [&](int amount) { player.AddGold(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
+    take("GEM", TextId::GEMS, [&](int amount) { player.AddGem(amount, CURRENCY_CHANNEL::GIFT_CODE, true); });
     player.SaveUserData(false); // the code is used up
-    Toast::ShowMessage(GameText(RECEIVED) + ": " + report);
+    Toast::ShowMessage(GameText(TextId::RECEIVED) + ": " + report);
 }
 
 void PopupSettings::OnShowPrivacy()
