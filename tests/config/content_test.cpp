@@ -165,10 +165,11 @@ TEST_F(Content, NothingIsFreeThatShouldNotBe)
     }
     for (int passed = 0; passed <= kLevels; ++passed)
         EXPECT_GT(s_Data->GetBetPrice(passed), 0) << passed;
-    constexpr int chain = 6; // whole once it is owned: its levels do nothing more
     for (const SkillInfo& skill : s_Data->GetListSkillInfo())
         for (int level = 2; level <= 5; ++level)
-            EXPECT_EQ(skill.GetPrice(level) > 0, skill.id != chain) << skill.name;
+            EXPECT_TRUE(skill.GetPrice(level) > 0 &&
+                        skill.GetValueByLevel(level) != skill.GetValueByLevel(level - 1))
+                << skill.name;
     for (const CardInfo& card : s_Data->GetCardInfoList()) {
         EXPECT_TRUE(card.GetVip() >= 1 && card.GetVip() <= 10) << card.name;
         for (int level = 1; level <= 3; ++level)

@@ -125,12 +125,20 @@ TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
     EXPECT_FALSE(Game().IsChangingScene());
 }
 
-TEST_F(LoadoutTest, AWeakShipFliesAsLongAsNobodyCanRemindOfUpgrades)
+TEST_F(LoadoutTest, AWeakShipIsRemindedOfUpgradesAndMayFlyAnyway)
 {
     Profile().m_IndexLevelPass = 4;
     Open(PlayMode::PM_CAMPAIGN, 5);
+    SetLives(5);
     Tap("ButtonStart");
+    ASSERT_EQ(Top(), UIID::UPGRADE_REMIND);
+    UICanvas& reminder = *Screens().GetCurrentPopup();
+    EXPECT_EQ(Lives(), 5);
+    CallOperation(reminder, "OnContinuePlay");
+    CallOperation(reminder, "OnContinuePlay");
     RunUntil([] { return Scenes::Active() == "Level_Scene"; });
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_FALSE(Profile().IsGoodToShowUpgradeRemind());
 }
 
 TEST_F(LoadoutTest, AStarOpensTheNextDifficulty)

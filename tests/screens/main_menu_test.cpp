@@ -86,15 +86,6 @@ TEST_F(MainMenuTest, EachVisitTeachesWhatIsNewAtMostOnce)
     }
 }
 
-TEST_F(MainMenuTest, NothingIsTaughtAboutScreensThatDontExist)
-{
-    Profile().m_IndexLevelPass = 2;
-    GoHome();
-    EXPECT_EQ(Lesson(), 0);
-    menu->OnOpenUpgrade();
-    EXPECT_EQ(Preferences::GetInt("IsShowTutButtonUpgrade"), 0); // still to be learnt, once there is one
-}
-
 TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
 {
     Make("PopupFreeOffer", "FREE_OFFER", "SomeOffer");

@@ -106,8 +106,8 @@ TEST_F(TabsTest, OnePopupSlidesOutAsTheNextSlidesIn)
         {bar->_btDailyQuest, 1.f, "DAILY_QUEST", "btDailyQuest", "setup 1 "},
         {bar->_btnBox, -1.f, "BOX", "btnBox", "setup 0 "},
         {bar->_btnBox, 0.f, "BOX", "btnBox", ""},
-        {bar->_btUpgradeSkill, 1.f, "UPGRADE", "btnBox", "setup 1 "},
-        {bar->_btUpgrade, 0.f, "UPGRADE", "btnBox", "setup 1 "}, // the same popup stays
+        {bar->_btUpgradeSkill, 1.f, "UPGRADE", "btUpgradeSkill", "setup 1 "},
+        {bar->_btUpgrade, 0.f, "UPGRADE", "btUpgrade", "setup 1 "}, // the same popup stays
         {bar->_btInApp, 1.f, "InApp", "btInApp", "setup 0 "},
         {bar->_btnShop, -1.f, "SHOP", "btnShop", "setup 0 "},
     };

@@ -92,7 +92,7 @@ SKILLS = [
     (15, "Eclipse: corona, every n seconds", [9, 8, 7, 6, 5], 280000, 130, ("Main", 5)),
     (4, "Bumblebee: blast, % of the bomb's damage", [30, 38, 46, 54, 65], 90000, 6, ("Sub", 1)),
     (5, "Porcupine: quills, % of the shell's damage", [24, 30, 36, 42, 50], 90000, 8, ("Sub", 2)),
-    (6, "Stormpetrel: chain, targets", [3, 3, 3, 3, 3], 120000, 20, ("Sub", 3)),
+    (6, "Stormpetrel: chain, % of the damage kept by a jump", [50, 60, 70, 80, 90], 120000, 20, ("Sub", 3)),
     (14, "Twinfang: frenzy, bullets more", [1, 2, 3, 4, 5], 200000, 75, ("Sub", 4)),
     (16, "Phoenix: % of hit points a second", [1, 2, 3, 4, 5], 150000, 10, ("CorePower", 1)),
     (17, "Tempest: % chance of a clearing ring", [8, 11, 14, 17, 20], 120000, 12, ("CorePower", 2)),
@@ -119,9 +119,6 @@ def skill_tables():
         needs = [stars, stars + 10, stars + 25, stars + 45, stars + 70]
         if id == 1:
             costs[0] = 0  # the lesson's skill
-        if id == 6:
-            # The chain is whole once owned: nothing in flight grows with its level, so nothing is charged for it.
-            costs[1:], needs[1:] = [0] * 4, [stars] * 4
         place = SKILL_ORDER.index(id)
         prices.append({"ID": id, **{f"Level_{n + 1}": cost for n, cost in enumerate(costs)}})
         infos.append({"ID": id, "Name": label, **{f"Level {n + 1}": value for n, value in enumerate(values)},

@@ -47,6 +47,11 @@ const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                               profile.SetShieldPart(id);
                       });
 
+const AddStep s_Pieces("profile pieces KIND ID AMOUNT", "so many pieces of this main, wing or core more",
+                       [](Drive&, const Arguments& given) {
+                           ProfileManager::Instance->GetMyProfile().AddPiece(ToInt(given[1]), ToInt(given[2]),
+                                                                             KindOf(given[0]));
+                       });
 const AddStep s_Parts("profile parts LEVEL", "every part that the player owns has this level",
                       [](Drive&, const Arguments& given) {
                           PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();

@@ -39,7 +39,7 @@ void SPLightningShoot::Shoot()
     for (const Ref<ITakenDamage>& target : targets) {
         if (target)
             target->OnHit(damage, GetObject().Position());
-        damage /= 2;
+        damage = damage * m_KeptByJump / 100;
     }
 }
 

@@ -22,7 +22,7 @@ public:
     bool IsHoldFireDirection = false;
 };
 
-// A chain: the first target takes all of the damage, each further one half of the one before.
+// A chain: the first target takes all of the damage, each further one a part of what the one before took.
 class SPLightningShoot : public ShootPattern
 {
 public:
@@ -30,6 +30,8 @@ public:
     void ClearTargets() { m_Targets.clear(); }
 
     void Shoot() override;
+
+    int m_KeptByJump = 50; // percent of the damage
 
 private:
     Routine Rest();

@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "player/guns/ThunderEffect.h"
 #include "player/guns/WingGuns.h"
+#include "profile/Skill.h"
 
 REGISTER_COMPONENT(WeaponSubShip3);
 
@@ -20,7 +21,10 @@ void WeaponSubShip3::init(int id, int level, int rank, float value1, float value
     m_SPLightningShoot = dynamic_cast<SPLightningShoot*>(m_ShootPattern.Get());
     if (m_SPLightningShoot)
         m_SPLightningShoot->onShotDoneCallback.Add(this, [this] { StopCasting(); });
-    m_HasSkill = WingGuns::PlayerSkill(WingGuns::kChain) != nullptr;
+    const Skill* chain = WingGuns::PlayerSkill(WingGuns::kChain);
+    m_HasSkill = chain != nullptr;
+    if (m_SPLightningShoot && chain)
+        m_SPLightningShoot->m_KeptByJump = static_cast<int>(chain->GetValue());
     if (!m_LightningLine)
         return;
     if (m_LightningLineList.empty())

@@ -1,5 +1,5 @@
 // The gun of the third wing ship: lightning that strikes the weakest enemy near. With the player's skill it jumps on to
-// a second and a third, and does half as much each time.
+// a second and a third; how much of its damage a jump keeps depends on the skill's level.
 #pragma once
 
 #include "combat/MainPart.h"

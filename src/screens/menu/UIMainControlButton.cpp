@@ -126,11 +126,11 @@ void UIMainControlButton::OnSelectShop()
 }
 void UIMainControlButton::OnSelectUpgradeSkill()
 {
-    Select({UIID::UPGRADE, 1, false}, nullptr, 1);
+    Select({UIID::UPGRADE, 1, false}, _btUpgradeSkill, 1);
 }
 void UIMainControlButton::OnSelectUpgrade(int openTab)
 {
-    Select({UIID::UPGRADE, 2, false}, nullptr, openTab);
+    Select({UIID::UPGRADE, 2, false}, _btUpgrade, openTab);
 }
 void UIMainControlButton::OnSelectDailyQuest()
 {

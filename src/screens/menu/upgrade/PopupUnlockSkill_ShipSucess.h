@@ -1,0 +1,21 @@
+// Something is the player's own now: a ship, a skill or a card, shown in the light for a moment.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "screens/menu/common/ScalingPopup.h"
+
+class Picture;
+class Text;
+
+class PopupUnlockSkill_ShipSucess : public ScalingPopup
+{
+public:
+    static void Celebrate(const std::string& words, SpriteRef sprite);
+    void SetView(const std::string& des, SpriteRef sprite);
+
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<Text> _txtDesUnlock;
+    Ref<Picture> _imgItemUnlock;
+};

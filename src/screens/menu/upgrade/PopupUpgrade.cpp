@@ -1,0 +1,142 @@
+#include "screens/menu/upgrade/PopupUpgrade.h"
+
+#include "engine/core/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Rows.h"
+#include "engine/ui/ScrollRect.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "platform/ads/AdsController.h"
+#include "profile/ProfileManager.h"
+#include "progress/RowsAppear.h"
+#include "screens/menu/UIMainControlButton.h"
+#include "screens/menu/common/Lessons.h"
+#include "screens/menu/upgrade/PriceButtons.h"
+#include "screens/menu/upgrade/SkillItem.h"
+#include "screens/menu/upgrade/UIUpgradeItem.h"
+
+#include <numeric>
+
+REGISTER_COMPONENT(PopupUpgrade);
+
+namespace {
+constexpr int kParts[] = {5, 4, 3}; // main ships, wing ships, power cores
+constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
+} // namespace
+
+void PopupUpgrade::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("Tabs", m_Tabs)("Notifications", m_Notifications)("Pages", m_Pages)("ItemPrefab", m_ItemPrefab);
+    fields.Operation<&PopupUpgrade::Setup>("Setup", this);
+    fields.Operation<&PopupUpgrade::OnShowPanelShip>("OnShowPanelShip", this);
+    fields.Operation<&PopupUpgrade::OnShowPanelMiniShip>("OnShowPanelMiniShip", this);
+    fields.Operation<&PopupUpgrade::OnShowPanelCorePower>("OnShowPanelCorePower", this);
+}
+
+void PopupUpgrade::Setup(int openTab)
+{
+    m_OpenTab = openTab;
+    FillLists();
+    ShowTab(openTab);
+}
+
+void PopupUpgrade::FillLists()
+{
+    if (std::exchange(_IsCreatContent, true)) {
+        EventManager::TriggerEvent("UpdateShopInfo");
+        return;
+    }
+    for (int kind = 0; kind < 3; ++kind) {
+        std::vector<int> ids(kParts[kind]);
+        std::iota(ids.begin(), ids.end(), 1);
+        FillRows(*m_Pages[kind]->m_Content, *m_ItemPrefab, ids, [kind](Object& item, int id) {
+            constexpr const char* kNames[] = {"Ship", "SubShip", "Core"};
+            item.SetName(kNames[kind] + std::to_string(id));
+            item.Get<UIUpgradeItem>()->Setup(static_cast<PartType>(kind), id);
+        });
+    }
+}
+
+void PopupUpgrade::ShowTab(int tab)
+{
+    for (int i = 0; i < 3; ++i) {
+        const bool isShown = i == tab - 1;
+        m_Pages[i]->GetObject().SetActive(isShown);
+        m_Tabs[i]->m_Interactable = !isShown;
+        m_Tabs[i]->GetObject().Get<Picture>()->m_Sprite = Sprites::Find(isShown ? "ui_tab_on" : "ui_tab_off");
+        if (isShown) {
+            m_Pages[i]->ToStart();
+            LetRowsAppear(*m_Pages[i]->m_Content);
+        }
+    }
+}
+
+void PopupUpgrade::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    if (HasJustLeft())
+        return;
+    AdsController::HideFloatAd();
+    EventManager::TriggerEvent("HideCrossAds");
+    if (!GameManager::Instance->IsInScene("MainMenu")) {
+        GUIManager::Instance->ShowPanelMainButtons(true);
+        if (const Object* bar = GUIManager::Instance->m_PanelMainButton)
+            bar->Get<UIMainControlButton>()->OnSetCurrentButtonState(3);
+    }
+    if (Preferences::GetInt("IsShowTutButtonUpgrade") == 1 &&
+        Preferences::GetInt("IsShowTutorialUpgradeShip") == 0) {
+        Preferences::SetInt("IsShowTutorialUpgradeShip", 1);
+        StartRoutine(Teach());
+    }
+}
+
+void PopupUpgrade::OnClose()
+{
+    EventManager::TriggerEvent("OnUpdateAchievementHelper");
+    UICanvas::OnClose();
+    GUIManager::Instance->RemoveMainPopups();
+    if (!GameManager::Instance->IsInScene("MainMenu"))
+        GUIManager::Instance->UpdateUIMainFunctionIngame();
+}
+
+void PopupUpgrade::OnFrame()
+{
+    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    m_Notifications[0]->SetActive(player.IsGoodToUpgradeMainShip());
+    m_Notifications[1]->SetActive(player.IsGoodToUpgradeSubShip());
+    m_Notifications[2]->SetActive(player.IsGoodToUpgradePowerCore());
+}
+
+// --- The first visit.
+
+UIUpgradeItem& PopupUpgrade::FirstShip() const
+{
+    return *m_Pages[0]->m_Content->Child(0)->Get<UIUpgradeItem>();
+}
+
+// Only what is free is taught: he shall not spend by being told to.
+Routine PopupUpgrade::Teach()
+{
+    ShowTab(1);
+    co_await Seconds(0.8f);
+    if (!FirstShip().Price().IsFree()) {
+        StartRoutine(TeachSkill());
+        co_return;
+    }
+    Lessons::Teach(*this, kUpgradeLesson, FirstShip().Price().GoldButton(), [this] {
+        FirstShip().Price().OnGold();
+        StartRoutine(TeachSkill());
+    });
+}
+
+Routine PopupUpgrade::TeachSkill()
+{
+    co_await Seconds(0.8f);
+    const SkillItem& skill = FirstShip().Skill();
+    if (!skill.IsUnlocked() && skill.Price().IsFree())
+        Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(),
+                       [this] { FirstShip().Skill().Price().OnGold(); });
+}

@@ -1,0 +1,130 @@
+#include "screens/menu/upgrade/PriceButtons.h"
+
+#include "config/GameText.h"
+#include "config/TextId.h"
+#include "engine/core/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/PopupMessage.h"
+
+REGISTER_COMPONENT(PriceButtons);
+
+namespace {
+constexpr Color kPayable{1.f, 1.f, 1.f, 1.f}, kTooDear{1.f, 0.58f, 0.52f, 1.f};
+
+const ProfileManager& Purse()
+{
+    return *ProfileManager::Instance;
+}
+} // namespace
+
+void PriceButtons::Describe(Fields& fields)
+{
+    fields("Gold", m_Gold)("Gems", m_Gems)("GoldPrice", m_GoldPrice)("GemPrice", m_GemPrice);
+    fields("Stars", m_Stars)("Coin", m_Coin)("Free", m_Free);
+    fields.Operation<&PriceButtons::OnGold>("OnGold", this);
+    fields.Operation<&PriceButtons::OnGems>("OnGems", this);
+}
+
+void PriceButtons::OnCreate()
+{
+    for (const EventName event :
+         std::initializer_list<EventName>{"UpdateGold", "UpdateDiamond", "UpdateStar"})
+        EventManager::StartListening(event, this, &PriceButtons::Draw);
+}
+
+void PriceButtons::Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought)
+{
+    m_Price = price;
+    m_Channel = channel;
+    m_Bought = std::move(bought);
+    Draw();
+}
+
+bool PriceButtons::IsGoldEnough() const
+{
+    return Purse().IsEnoughStar(m_Price.stars) && Purse().IsEnoughGold(m_Price.gold);
+}
+
+Object* PriceButtons::GoldButton() const
+{
+    return &m_Gold->GetObject();
+}
+
+void PriceButtons::Draw()
+{
+    const bool isFree = IsFree(), hasStars = Purse().IsEnoughStar(m_Price.stars);
+    m_Free->SetActive(isFree);
+    m_Coin->SetActive(!isFree);
+    m_GoldPrice->GetObject().SetActive(!isFree);
+    m_Gems->GetObject().SetActive(!isFree);
+    m_GoldPrice->m_Text = std::to_string(m_Price.gold);
+    m_GoldPrice->m_Color = IsGoldEnough() ? kPayable : kTooDear;
+    m_GemPrice->m_Text = std::to_string(m_Price.gems);
+    m_GemPrice->m_Color = Purse().IsEnoughDiamond(m_Price.gems) ? kPayable : kTooDear;
+    m_Stars->GetObject().SetActive(!hasStars);
+    m_Stars->m_Text =
+        GameText(TextId::REQUIRES) + " " + std::to_string(m_Price.stars) + " " + GameText(TextId::STARS);
+}
+
+// --- Buying.
+
+void PriceButtons::OnGold()
+{
+    if (!m_Bought)
+        return;
+    if (!Purse().IsEnoughStar(m_Price.stars)) {
+        auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+        message->SetupOKState(GameText(TextId::NOTICE),
+                              FillIn(GameText(TextId::NEEDS_STARS), {std::to_string(m_Price.stars)}), {});
+        message->SetTextState(3);
+        message->SetImage(GameManager::Instance->m_StarIcon);
+        GUIManager::Instance->ShowUIPopup(message, false);
+    } else if (Purse().IsEnoughGold(m_Price.gold)) {
+        Pay(true);
+    } else {
+        AskForMore(true);
+    }
+}
+
+void PriceButtons::OnGems()
+{
+    if (!m_Bought || IsFree())
+        return;
+    if (Purse().IsEnoughDiamond(m_Price.gems))
+        Pay(false);
+    else
+        AskForMore(false);
+}
+
+void PriceButtons::Pay(bool isGold)
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    const Price price = m_Price;
+    const CONSUME_CHANNEL channel = m_Channel;
+    // Until the next price is shown there is nothing to buy; the goods may show it at once.
+    const auto bought = std::exchange(m_Bought, {});
+    if (isGold)
+        player.ConsumeGold(price.gold, channel, true);
+    else
+        player.ConsumeGem(price.gems, channel, true);
+    bought();
+    player.SaveUserData(false);
+}
+
+void PriceButtons::AskForMore(bool isGold)
+{
+    GUIManager& screens = *GUIManager::Instance;
+    auto* message = screens.GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->SetUICanvas(GetObject().GetInParents<UICanvas>(),
+                         screens.GetUICanvasByID(isGold ? UIID::SHOP : UIID::InApp));
+    if (isGold)
+        message->SetupStateErrorMoney();
+    else
+        message->SetupStateErrorGem();
+    screens.ShowUIPopup(message, false);
+}

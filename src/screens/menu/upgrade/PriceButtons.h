@@ -1,0 +1,45 @@
+// What the next step of a ship, a skill or a card costs: gold for those who have earned enough stars, gems for
+// everybody. It takes the money, or says what is missing; goods and money are saved together.
+#pragma once
+
+#include "config/GameTypes.h"
+#include "engine/scene/Component.h"
+
+#include <functional>
+
+class Button;
+class Text;
+
+class PriceButtons : public Component
+{
+public:
+    struct Price
+    {
+        int gold = 0; // 0 is free
+        int gems = 0;
+        int stars = 0; // earned ones that gold asks for; below 1 is none
+    };
+    // `bought` hands over the goods.
+    void Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought);
+    bool IsFree() const { return m_Price.gold == 0; }
+    bool IsGoldEnough() const;
+    Object* GoldButton() const;
+
+    void OnGold();
+    void OnGems();
+
+    void OnCreate() override;
+    void Describe(Fields& fields) override;
+
+private:
+    void Draw(); // again whenever he has more or less
+    void Pay(bool isGold);
+    void AskForMore(bool isGold);
+
+    Ref<Button> m_Gold, m_Gems;
+    Ref<Text> m_GoldPrice, m_GemPrice, m_Stars;
+    Ref<Object> m_Coin, m_Free;
+    Price m_Price;
+    CONSUME_CHANNEL m_Channel = CONSUME_CHANNEL::NONE;
+    std::function<void()> m_Bought;
+};

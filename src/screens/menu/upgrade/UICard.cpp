@@ -1,0 +1,72 @@
+#include "screens/menu/upgrade/UICard.h"
+
+#include "config/CardInfo.h"
+#include "config/GameText.h"
+#include "config/TextId.h"
+#include "engine/anim/Tween.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/upgrade/CardElement.h"
+#include "screens/menu/upgrade/PopupUnlockSkill_ShipSucess.h"
+#include "screens/menu/upgrade/PriceButtons.h"
+
+REGISTER_COMPONENT(UICard);
+
+void UICard::Describe(Fields& fields)
+{
+    fields("ImgIcon", ImgIcon)("TxtInfo", TxtInfo)("TxtCardLevel", m_TxtCardLevel);
+    fields("LockedImage", m_LockedImage)("UnlockEffect", m_UnlockEffect)("Price", m_Price);
+    fields.Operation<&UICard::OnExtendAndCollapseCard>("OnExtendAndCollapseCard", this);
+}
+
+void UICard::Setup(const CardInfo& kind, int level)
+{
+    constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.47f, 0.47f, 0.5f, 1.f};
+    m_Kind = &kind;
+    m_Level = level;
+    IsUnlock = ProfileManager::Instance->GetMyProfile().IsUnlockCard(kind.id, level);
+    ImgIcon->m_Sprite = Sprites::Find("card_" + std::to_string(kind.id));
+    ImgIcon->m_Color = IsUnlock ? kOwned : kLocked;
+    TxtInfo->m_Text = "+" + CardElement::ValueOf(kind, kind.GetValueByLevel(level));
+    m_TxtCardLevel->m_Text = std::to_string(level);
+    m_LockedImage->SetActive(!IsUnlock && !IsExtended);
+    if (IsUnlock)
+        Extend(false);
+    else
+        m_Price->Show({kind.GetPrice(level), kind.GetDiamondPrice(level), kind.GetRequireStar(level)},
+                      CONSUME_CHANNEL::UNLOCK_CARD, [this] { OnUnlock(); });
+}
+
+void UICard::OnExtendAndCollapseCard()
+{
+    if (!IsUnlock)
+        Extend(!IsExtended);
+}
+
+void UICard::OnEnable()
+{
+    Extend(false);
+}
+
+void UICard::Extend(bool extended)
+{
+    IsExtended = extended;
+    m_Price->GetObject().SetActive(extended);
+    m_LockedImage->SetActive(!extended && !IsUnlock);
+    if (extended) {
+        m_Price->GetObject().SetLocalScale(0.6f);
+        Tween::Scale(m_Price->GetObject(), 1.f, 0.2f).With(Ease::OutBack);
+    }
+}
+
+void UICard::OnUnlock()
+{
+    ProfileManager::Instance->GetMyProfile().UnlockCard(m_Kind->id, m_Level, true); // all cards show it
+    m_UnlockEffect->SetActive(false); // it plays whenever it is shown
+    m_UnlockEffect->SetActive(true);
+    Tween::PunchScale(ImgIcon->GetObject(), {0.2f, 0.2f, 0.f}, 0.5f, 6);
+    constexpr int kNewCardText = 75;
+    PopupUnlockSkill_ShipSucess::Celebrate(GameText(kNewCardText), ImgIcon->m_Sprite);
+}

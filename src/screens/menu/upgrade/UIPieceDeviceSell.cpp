@@ -1,0 +1,92 @@
+#include "screens/menu/upgrade/UIPieceDeviceSell.h"
+
+#include "config/GameText.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/Utilss.h"
+#include "match/GameManager.h"
+#include "profile/ProfileManager.h"
+
+REGISTER_COMPONENT(UIPieceElement);
+REGISTER_COMPONENT(UIPieceDeviceSell);
+
+namespace {
+DevicePiecePackage& OfferOf(int index)
+{
+    return ProfileManager::Instance->GetSellingDevicePiecePack().at(index);
+}
+} // namespace
+
+// --- An offer.
+
+void UIPieceElement::Describe(Fields& fields)
+{
+    fields("ImgIcon", m_ImgIcon)("ImgCurrency", m_ImgCurrency)("TxtAmount", m_TxtAmount);
+    fields("TxtPrice", m_TxtPrice)("BtBuy", m_BtBuy);
+    fields.Operation<&UIPieceElement::OnBuy>("OnBuy", this);
+}
+
+void UIPieceElement::Setup(int offer)
+{
+    constexpr int kBoughtText = 305;
+    m_Offer = offer;
+    const DevicePiecePackage& pack = OfferOf(offer);
+    const GameManager& game = *GameManager::Instance;
+    const bool isGems = pack.currency == CURRENCY_UNIT::GEM;
+    m_ImgIcon->m_Sprite = game.GetPieceSprite(pack.id, pack.partType);
+    m_ImgCurrency->m_Sprite = isGems ? game.m_GemIcon : game.m_GoldIcon;
+    m_TxtAmount->m_Text = pack.isBought ? GameText(kBoughtText) : "+" + std::to_string(pack.amount);
+    m_TxtPrice->m_Text = std::to_string(pack.price);
+    m_BtBuy->m_Interactable = !pack.isBought;
+    m_BtBuy->GetObject().Get<Picture>()->m_Sprite = Sprites::Find(pack.isBought ? "ui_button_grey"
+                                                                  : isGems      ? "ui_button_blue"
+                                                                                : "ui_button_green");
+}
+
+void UIPieceElement::OnBuy()
+{
+    ProfileManager::Instance->BuyDevicePiecePack(OfferOf(m_Offer));
+}
+
+// --- All of today's.
+
+void UIPieceDeviceSell::Describe(Fields& fields)
+{
+    fields("ListElement", m_ListElement)("TxtCooldown", m_TxtCooldown);
+}
+
+void UIPieceDeviceSell::OnCreate()
+{
+    EventManager::StartListening("UpdateShopInfo", this, &UIPieceDeviceSell::Load);
+}
+
+void UIPieceDeviceSell::OnEnable()
+{
+    m_TimeSellBegin = ProfileManager::Instance->GetMyProfile().GetDateTimeSellPieceDevice();
+    Load();
+}
+
+void UIPieceDeviceSell::Load()
+{
+    for (int i = 0; i < static_cast<int>(m_ListElement.size()); ++i)
+        m_ListElement[i]->Setup(i);
+}
+
+void UIPieceDeviceSell::OnFrame()
+{
+    constexpr double kDay = 86400.;
+    const DateTime now = Clock::Now();
+    const double passed = now - m_TimeSellBegin;
+    // A clock that was ahead and is set back must not hold the offers for longer than a day.
+    if (passed < 0. || passed >= kDay) {
+        m_TimeSellBegin = now;
+        ProfileManager::Instance->GetMyProfile().SetDateTimeSellPieceDevice(now);
+        if (passed >= kDay) {
+            ProfileManager::Instance->GenerateDevicePieceToSell();
+            Load();
+        }
+    }
+    m_TxtCooldown->m_Text = Utilss::GetTextCoolDown(kDay - std::max(now - m_TimeSellBegin, 0.));
+}

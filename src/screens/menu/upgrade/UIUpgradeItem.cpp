@@ -1,0 +1,220 @@
+#include "screens/menu/upgrade/UIUpgradeItem.h"
+
+#include "config/GameText.h"
+#include "config/TextId.h"
+#include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
+#include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
+#include "match/GameManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/PopupMessage.h"
+#include "screens/menu/common/UIProgressBar.h"
+#include "screens/menu/upgrade/PopupUnlockSkill_ShipSucess.h"
+#include "screens/menu/upgrade/PopupUpgradeRank.h"
+#include "screens/menu/upgrade/PriceButtons.h"
+#include "screens/menu/upgrade/SkillItem.h"
+
+REGISTER_COMPONENT(UIUpgradeItem);
+
+namespace {
+constexpr int kUnlockedText = 76, kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301;
+constexpr int kLevelsOfStar = 10;
+constexpr int kSkills[][5] = {{1, 2, 3, 13, 15}, {4, 5, 6, 14}, {16, 17, 18}}; // by kind and id
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+} // namespace
+
+void UIUpgradeItem::Describe(Fields& fields)
+{
+    fields("PanelContainer", m_PanelContainer)("Icon", _Icon)("Burst", m_Burst);
+    fields("txtTitle", _txtTitle)("txtInfo", _txtInfo)("txtPower", _txtPower)("Rank", m_Rank);
+    fields("LockImage", m_LockImage)("LevelLayout", m_LevelLayout)("Complete", m_Complete);
+    fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft);
+    fields("BGStars", m_BGStars)("Stars", m_Stars)("LevelTiles", m_LevelTiles);
+    fields("UICraftProgressBar", m_UICraftProgressBar)("Price", m_Price)("SkillItem", _SkillItem);
+    fields.Operation<&UIUpgradeItem::OnTrialTest>("OnTrialTest", this);
+    fields.Operation<&UIUpgradeItem::OnShowCraftPopup>("OnShowCraftPopup", this);
+}
+
+void UIUpgradeItem::OnCreate()
+{
+    EventManager::StartListening("UpdateShopInfo", this, &UIUpgradeItem::UpdateContent);
+}
+
+void UIUpgradeItem::Setup(PartType type, int id)
+{
+    _ItemType = type;
+    _Id = id;
+    UpdateContent();
+}
+
+const MachinePart* UIUpgradeItem::Record() const
+{
+    return Profile().GetMachinePartById(_Id, _ItemType);
+}
+
+bool UIUpgradeItem::IsUnlock() const
+{
+    const MachinePart* part = Record();
+    return part && part->level > 0;
+}
+
+void UIUpgradeItem::UpdateContent()
+{
+    if (_Id == 0)
+        return;
+    constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.3f, 0.36f, 0.5f, 1.f};
+    const GameData& data = *GameData::Instance;
+    const MachinePart* part = Record();
+    const bool isOwned = IsUnlock();
+
+    _txtTitle->m_Text = data.GetMachineTitle(_ItemType, _Id);
+    _txtInfo->m_Text = data.GetUpgradeInfomation(_ItemType, _Id);
+    _Icon->m_Sprite = GameManager::Instance->GetOwnPartSprite(_Id, _ItemType);
+    _Icon->m_Color = isOwned ? kOwned : kLocked;
+    m_PanelContainer->m_Sprite = Sprites::Find(!isOwned         ? "ui_panel_card_off"
+                                               : part->rank > 1 ? "ui_panel_card_gold"
+                                                                : "ui_panel_card");
+    m_LockImage->SetActive(!isOwned);
+    m_Rank->GetObject().SetActive(isOwned);
+    _ButtonTrial->SetActive(!isOwned);
+    m_ButtonCraft->SetActive(isOwned);
+    m_LevelLayout->SetActive(isOwned);
+
+    const bool isComplete = isOwned && part->rank > 1; // there is no third rank
+    m_UICraftProgressBar->SetTextProgress(part && !isComplete ? part->GetProgressRankString()
+                                          : isComplete        ? GameText(kHighestRankTitle)
+                                                              : "0/40");
+    m_UICraftProgressBar->SetProgress(part ? isComplete ? 1.f : part->GetRankProgress() : 0.f);
+
+    if (isOwned) {
+        ShowLevel(*part);
+        OfferLevel(*part);
+    } else {
+        m_Complete->SetActive(false);
+        OfferUnlock();
+    }
+    const int level = std::max(isOwned ? part->level : 0, 2), rank = isOwned ? part->rank : 1;
+    ShowPower(_ItemType == PartType::MAIN  ? data.GetAttackMainShipPoint(_Id, level, rank)
+              : _ItemType == PartType::SUB ? data.GetAttackSubShipPoint(_Id, level, rank)
+                                           : data.GetPowerCorePoint(_Id, level, rank));
+    _SkillItem->Setup(kSkills[static_cast<int>(_ItemType)][_Id - 1]);
+}
+
+void UIUpgradeItem::ShowLevel(const MachinePart& part)
+{
+    const int slots = part.maxLevel / kLevelsOfStar;
+    const int earned = part.level >= part.maxLevel ? slots : (part.level - 1) / kLevelsOfStar;
+    for (int i = 0; i < static_cast<int>(m_Stars.size()); ++i) {
+        m_BGStars[i]->SetActive(i < slots);
+        m_Stars[i]->SetActive(i < earned);
+    }
+    for (int i = 0; i < static_cast<int>(m_LevelTiles.size()); ++i)
+        m_LevelTiles[i]->SetActive(i <= (part.level - 1) % kLevelsOfStar);
+    m_Rank->m_Text = part.GetCurrentRankTitle();
+}
+
+void UIUpgradeItem::ShowPower(int power)
+{
+    // What has just been bought is seen to grow.
+    if (m_Power > 0 && power > m_Power && GetObject().IsActiveInScene())
+        Tween::Value(*this, static_cast<float>(m_Power), static_cast<float>(power), 0.5f,
+                     [this](float shown) {
+                         _txtPower->m_Text = std::to_string(std::min(static_cast<int>(shown), m_Power));
+                     });
+    else
+        _txtPower->m_Text = std::to_string(power);
+    m_Power = power;
+}
+
+// --- What is for sale.
+
+void UIUpgradeItem::OfferUnlock()
+{
+    m_Price->GetObject().SetActive(true);
+    if (const UnlockCondition* price = GameData::Instance->GetUnlockCondition(_Id, _ItemType))
+        m_Price->Show({price->goldValue, price->gemValue, price->starValue},
+                      GameData::GetConsumeChannelFromShopItem(_ItemType), [this] { OnUnlock(); });
+}
+
+void UIUpgradeItem::OfferLevel(const MachinePart& part)
+{
+    const bool isComplete = part.level >= part.maxLevel;
+    m_Complete->SetActive(isComplete);
+    m_Price->GetObject().SetActive(!isComplete);
+    if (isComplete)
+        return;
+    const int gold = GameManager::Instance->GetUpgradePrice(_Id, part.level, _ItemType);
+    const UnlockCondition* condition = GameData::Instance->GetUnlockCondition(_Id, _ItemType);
+    // The step to a new star asks for some of the campaign's.
+    const bool isLastOfStar = part.level % kLevelsOfStar == 0;
+    m_Price->Show({gold, GameData::ConvertGoldToDiamond(gold),
+                   isLastOfStar && condition ? condition->starUpgrade[part.level / kLevelsOfStar - 1] : 0},
+                  GameData::GetConsumeChannelFromShopItem(_ItemType), [this] { OnUpgrade(); });
+}
+
+void UIUpgradeItem::OnUnlock()
+{
+    switch (_ItemType) {
+    case PartType::MAIN:
+        Profile().UnlockMainShip(_Id);
+        break;
+    case PartType::SUB:
+        Profile().UnlockSubShip(_Id);
+        break;
+    default:
+        Profile().UnlockCorePower(_Id);
+        break;
+    }
+    EventManager::TriggerEvent("UpdateShopInfo");
+    PopupUnlockSkill_ShipSucess::Celebrate(GameText(kUnlockedText) + " " + _txtTitle->m_Text,
+                                           _Icon->m_Sprite);
+}
+
+void UIUpgradeItem::OnUpgrade()
+{
+    ProfileManager::Instance->UpgradePart(_Id, _ItemType);
+    EventManager::TriggerEvent("UpdateShopInfo");
+
+    const bool isNewStar = Record()->level % kLevelsOfStar == 1;
+    SoundManager::PlayFx({isNewStar ? "ship_level_up" : "power_up"});
+    Tween::PunchScale(_Icon->GetObject(), Vector3{1.f, 1.f, 0.f} * (isNewStar ? 0.35f : 0.15f), 0.45f, 6);
+    m_Burst->SetActive(false); // it plays whenever it is shown
+    m_Burst->SetActive(true);
+}
+
+// --- Other ways.
+
+void UIUpgradeItem::OnTrialTest()
+{
+    GameManager& game = *GameManager::Instance;
+    if (game.IsChangingScene() || IsUnlock())
+        return;
+    PlayerProfile& player = Profile();
+    player.SetTrial(_Id, static_cast<TRIAL_TYPE>(static_cast<int>(_ItemType) + 1));
+    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_TRIAL);
+    player.SetCurrentGameMode(GameMode::NORMAL);
+    player.SetSelectedLevel(1);
+    player.ConsumeLife(1);
+    game.ChangeScene("Level_Scene", [] { GUIManager::Instance->ShowUIPanel(UIID::INGAME); });
+}
+
+void UIUpgradeItem::OnShowCraftPopup()
+{
+    const MachinePart* part = Record();
+    if (part && part->rank > 1)
+        return PopupMessage::Refuse(kHighestRankTitle, kHighestRankText);
+    if (!IsUnlock())
+        return PopupMessage::Refuse(TextId::NOTICE, kUnlockFirstText);
+    auto* popup = GUIManager::Instance->GetScreen<PopupUpgradeRank>(UIID::UPGRADE_RANK);
+    popup->Setup(_Id, _ItemType);
+    GUIManager::Instance->ShowUIPopup(popup, false);
+}
