@@ -51,10 +51,12 @@ Referee::Purse Referee::ReadPurse()
     int boosters = 0;
     for (const std::vector<int>& kinds : {player.m_PreBoosters, player.GetTotalSuperPreBooster()})
         boosters += std::accumulate(kinds.begin(), kinds.end(), 0);
-    int pieces = 0;
+    int pieces = 0, skills = static_cast<int>(player.m_Cards.size());
     for (const auto* parts : {&player.m_MainShips, &player.m_SubShips, &player.m_CorePowers})
         for (const MachinePart& part : *parts)
-            pieces += part.piece;
+            pieces += part.piece, skills += part.level + part.rank;
+    for (const Skill& skill : player.m_Skills)
+        skills += skill.level;
     return {player.GetGold(),
             player.GetGem(),
             player.GetCurrentLife(),
@@ -63,6 +65,7 @@ Referee::Purse Referee::ReadPurse()
             player.GetTotalStorageNormalBox() + player.GetTotalStorageEpicBox() +
                 player.GetRemainingSpinTime(),
             pieces,
+            skills,
             player.IsSelecting(),
             GameManager::Instance->IsPreLoseGame()};
 }
@@ -99,8 +102,9 @@ void Referee::LookAtPurse()
         throw StepFailed{Change("stars", before.stars, now.stars)};
     const bool gotSomething = now.gold > before.gold || now.gems > before.gems || now.stars > before.stars ||
                               now.boxes > before.boxes || now.pieces > before.pieces ||
-                              now.boosters > before.boosters || now.lives > before.lives ||
-                              (now.isSelecting && !before.isSelecting) || (before.isDown && !now.isDown);
+                              now.skills > before.skills || now.boosters > before.boosters ||
+                              now.lives > before.lives || (now.isSelecting && !before.isSelecting) ||
+                              (before.isDown && !now.isDown);
     if (now.gold < before.gold && !gotSomething)
         throw StepFailed{Change("gold", before.gold, now.gold) + ", and he got nothing for it"};
     if (now.gems < before.gems && !gotSomething)
