@@ -28,4 +28,10 @@ void PopupUnlockSkill_ShipSucess::SetView(const std::string& des, SpriteRef spri
 {
     _txtDesUnlock->m_Text = des;
     _imgItemUnlock->m_Sprite = sprite;
+    // As large as can be, in its own shape: cards are higher than wide.
+    constexpr float kLongerSide = 380.f;
+    _imgItemUnlock->TakeNativeSize();
+    Layout& frame = *_imgItemUnlock->GetObject().GetLayout();
+    if (const Vector2 size = frame.Size(); size.x > 0.f)
+        frame.SetSize(size * (kLongerSide / std::max(size.x, size.y)));
 }

@@ -14,6 +14,7 @@
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/UIProgressBar.h"
+#include "screens/menu/upgrade/UIUpgradeItem.h"
 #include "shop/Purchaser.h"
 
 REGISTER_COMPONENT(PopupUpgradeRank);
@@ -25,14 +26,6 @@ constexpr int kRisesText = 294, kFirepowerText = 297, kArmourText = 298;
 MachinePart* PartOf(int id, PartType type)
 {
     return ProfileManager::Instance->GetMyProfile().GetMachinePartById(id, type);
-}
-
-int PowerOf(const MachinePart& part, PartType type)
-{
-    const GameData& data = *GameData::Instance;
-    return type == PartType::MAIN  ? data.GetAttackMainShipPoint(part.id, part.level, part.rank)
-           : type == PartType::SUB ? data.GetAttackSubShipPoint(part.id, part.level, part.rank)
-                                   : data.GetPowerCorePoint(part.id, part.level, part.rank);
 }
 } // namespace
 
@@ -72,10 +65,11 @@ void PopupUpgradeRank::Setup(int id, PartType partType)
     m_UIRankProgressBar->SetTextProgress(part->GetProgressRankString());
     m_UIRankProgressBar->SetProgress(part->GetRankProgress());
 
-    const int power = PowerOf(*part, partType), percent = GameData::GetRankChangedValue(part->rank + 1);
-    m_TextOldValue1->m_Text = std::to_string(power);
-    m_TextNewValue1->m_Text = std::to_string(
-        static_cast<int>(static_cast<float>(percent + 100) * static_cast<float>(power) / 100.f));
+    const int percent = GameData::GetRankChangedValue(part->rank + 1);
+    m_OldPower = UIUpgradeItem::PowerOf(partType, id, part->level, part->rank);
+    m_NewPower = static_cast<int>(static_cast<float>(percent + 100) * static_cast<float>(m_OldPower) / 100.f);
+    m_TextOldValue1->m_Text = std::to_string(m_OldPower);
+    m_TextNewValue1->m_Text = std::to_string(m_NewPower);
     m_TextPowerChange->m_Text = FillIn(
         GameText(kRisesText),
         {GameText(partType == PartType::COREPOWER ? kArmourText : kFirepowerText), std::to_string(percent)});
@@ -153,8 +147,9 @@ Routine PopupUpgradeRank::Transform()
     Tween::Scale(ship, 1.25f, 0.35f).With(Ease::OutBack);
     Tween::Scale(letter, 1.f, 0.35f).With(Ease::OutBack).Delay(0.15f);
     SoundManager::PlayFx({"ship_level_up"});
-    const auto power = [](const Text& text) { return std::stof(text.m_Text); };
-    Tween::Value(*this, power(*m_TextOldValue1), power(*m_TextNewValue1), 0.8f, [this](float shown) {
-        m_TextNewPower->m_Text = std::to_string(static_cast<int>(std::lround(shown)));
-    }).Delay(0.3f);
+    Tween::Value(*this, static_cast<float>(m_OldPower), static_cast<float>(m_NewPower), 0.8f,
+                 [this](float shown) {
+                     m_TextNewPower->m_Text = std::to_string(static_cast<int>(std::lround(shown)));
+                 })
+        .Delay(0.3f);
 }

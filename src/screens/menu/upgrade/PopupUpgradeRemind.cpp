@@ -25,9 +25,8 @@ void PopupUpgradeRemind::Describe(Fields& fields)
     fields.Operation<&PopupUpgradeRemind::OnCancel>("OnCancel", this);
 }
 
-void PopupUpgradeRemind::Setup(int level)
+void PopupUpgradeRemind::Setup()
 {
-    m_SelectedLevel = level;
     PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
     const auto inUse = [&player](PartType type) {
         return GameManager::Instance->GetOwnPartSprite(player.GetUsingPartID(type), type);

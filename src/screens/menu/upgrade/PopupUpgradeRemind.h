@@ -10,7 +10,7 @@ class Picture;
 class PopupUpgradeRemind : public UICanvas
 {
 public:
-    void Setup(int level);
+    void Setup();
     void OnContinuePlay();
     void OnUpgrade();
     void OnCancel();
@@ -20,7 +20,6 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
-    int m_SelectedLevel = 1;
     Ref<Picture> m_ImageMainShip;
     std::vector<Ref<Picture>> m_ImageSubShips;
 };

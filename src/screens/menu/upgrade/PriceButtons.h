@@ -22,7 +22,6 @@ public:
     // `bought` hands over the goods.
     void Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought);
     bool IsFree() const { return m_Price.gold == 0; }
-    bool IsGoldEnough() const;
     Object* GoldButton() const;
 
     void OnGold();
@@ -32,6 +31,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    bool IsGoldEnough() const;
     void Draw(); // again whenever he has more or less
     void Pay(bool isGold);
     void AskForMore(bool isGold);

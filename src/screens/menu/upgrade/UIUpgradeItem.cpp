@@ -49,6 +49,14 @@ void UIUpgradeItem::OnCreate()
     EventManager::StartListening("UpdateShopInfo", this, &UIUpgradeItem::UpdateContent);
 }
 
+int UIUpgradeItem::PowerOf(PartType type, int id, int level, int rank)
+{
+    const GameData& data = *GameData::Instance;
+    return type == PartType::MAIN  ? data.GetAttackMainShipPoint(id, level, rank)
+           : type == PartType::SUB ? data.GetAttackSubShipPoint(id, level, rank)
+                                   : data.GetPowerCorePoint(id, level, rank);
+}
+
 void UIUpgradeItem::Setup(PartType type, int id)
 {
     _ItemType = type;
@@ -103,9 +111,7 @@ void UIUpgradeItem::UpdateContent()
         OfferUnlock();
     }
     const int level = std::max(isOwned ? part->level : 0, 2), rank = isOwned ? part->rank : 1;
-    ShowPower(_ItemType == PartType::MAIN  ? data.GetAttackMainShipPoint(_Id, level, rank)
-              : _ItemType == PartType::SUB ? data.GetAttackSubShipPoint(_Id, level, rank)
-                                           : data.GetPowerCorePoint(_Id, level, rank));
+    ShowPower(PowerOf(_ItemType, _Id, level, rank));
     _SkillItem->Setup(kSkills[static_cast<int>(_ItemType)][_Id - 1]);
 }
 

@@ -17,6 +17,7 @@ struct MachinePart;
 class UIUpgradeItem : public Component
 {
 public:
+    static int PowerOf(PartType type, int id, int level, int rank);
     void Setup(PartType type, int id);
     void UpdateContent();
     PriceButtons& Price() const { return *m_Price; }
