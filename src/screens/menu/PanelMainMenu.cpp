@@ -200,13 +200,9 @@ void PanelMainMenu::OnPlayLevel()
 void PanelMainMenu::OnOpenUpgrade()
 {
     SdkProxyController::LogEvent("Upgrade");
-    UICanvas* upgrades = GUIManager::Instance->GetUICanvasByID(UIID::UPGRADE);
-    if (!upgrades)
-        return;
     if (ProfileManager::Instance->GetLevelPass() > 1)
         Preferences::SetInt("IsShowTutButtonUpgrade", 1);
-    upgrades->CloseCallback = {};
-    GUIManager::Instance->OpenUIPopup(UIID::UPGRADE, false, 1);
+    _UIMainControlButton->OnSelectUpgrade(1);
 }
 
 void PanelMainMenu::OnOpenVipBoard()

@@ -38,9 +38,8 @@ void PopupUpgrade::Describe(Fields& fields)
 
 void PopupUpgrade::Setup(int openTab)
 {
-    m_OpenTab = openTab;
     FillLists();
-    ShowTab(openTab);
+    ShowTab(std::clamp(openTab, 1, 3));
 }
 
 void PopupUpgrade::FillLists()

@@ -37,6 +37,5 @@ private:
     std::vector<Ref<Object>> m_Notifications;
     std::vector<Ref<ScrollRect>> m_Pages;
     Ref<Object> m_ItemPrefab;
-    int m_OpenTab = 1;
     bool _IsCreatContent = false;
 };
