@@ -147,10 +147,12 @@ void ProfileManager::OnBuyIAPSuccess(const std::string& productID)
         Log::Error("the store sold \"" + productID +
                    "\", which the catalog doesn't know; nothing is granted");
     } else {
+        m_LocalProfile->HoldSaves(true);
         GrantProduct(*product);
         ReportPurchase(*product, *m_LocalProfile);
         m_LocalProfile->AddIAPBought(product->packID);
         m_LocalProfile->AddVipPoint(product->GetVipPoint());
+        m_LocalProfile->HoldSaves(false);
         SaveUserData(false);
     }
     for (const EventName event : std::initializer_list<EventName>{
@@ -168,7 +170,6 @@ void ProfileManager::GrantProduct(IAPPackage& product)
         MachinePart* part = player.GetMachinePartById(PartIDOf(id), PartTypeOf(id));
         if (part && part->level > 0 && part->rank < kHighestSoldRank) {
             part->RankUp();
-            SaveUserData(false);
             EventManager::TriggerEvent("UpgradeRankSuccess");
         }
         return;

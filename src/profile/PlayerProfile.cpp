@@ -259,7 +259,7 @@ void PlayerProfile::UpdateSaveCooldownTime()
 
 void PlayerProfile::SaveDataToLocal(bool checkCooldown)
 {
-    if (checkCooldown && m_SaveCooldownTime > 0.f)
+    if (m_AreSavesHeld || (checkCooldown && m_SaveCooldownTime > 0.f))
         return;
     m_SaveCooldownTime = kSaveLimit;
     m_IsSaveDue = false;

@@ -16,6 +16,7 @@
 #include <array>
 #include <memory>
 #include <string_view>
+#include <utility>
 
 struct UnlockCondition;
 
@@ -36,6 +37,8 @@ public:
     void OnFrame();
     // With the limit, a request within 5 seconds of the last save is dropped.
     void SaveDataToLocal(bool checkCooldown);
+    // Nothing half granted gets into the file: no save until it is let go.
+    void HoldSaves(bool hold) { m_AreSavesHeld = hold; }
     // With the next frame: a bomb's forty kills are one save.
     void SaveSoon() { m_IsSaveDue = true; }
     void UpdateSaveCooldownTime();
@@ -397,6 +400,8 @@ public:
     void DisableDoubleGem();
     bool GetIsDoubleFirstGem() const { return m_IsDoubleFirstGem; }
     void AddIAPBought(int packID);
+    // False for one whose goods he has. It is remembered from the next save on, as they are.
+    bool TakePayment(const std::string& token) { return std::exchange(m_LastPayment, token) != token; }
     bool IsBoughtPack(int packID) const override;
     bool IsFirstBuy() const { return m_BoughtPack.empty(); }
     DateTime GetDateTimeSellPieceDevice();
@@ -459,7 +464,7 @@ private:
     int m_LastDestroyedEnemyAmount = 0;
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
-    bool m_IsSaveDue = false;
+    bool m_IsSaveDue = false, m_AreSavesHeld = false;
     int m_SaveTimeFail = 0; // failed saves since the last good one
     bool m_IsSpoilt = false;
 

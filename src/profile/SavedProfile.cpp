@@ -186,6 +186,7 @@ void Members(Visit& visit, Record& saved)
     visit("IsCheckFixBoughtLastUpdate", saved.IsCheckFixBoughtLastUpdate);
     visit("IsSavedDataToCloud", saved.IsSavedDataToCloud);
     visit("m_GetFreeOffer1", saved.m_GetFreeOffer1);
+    visit("m_LastPayment", saved.m_LastPayment);
 }
 
 std::string PlayerProfile::ToJsonString() const

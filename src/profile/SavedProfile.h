@@ -92,5 +92,6 @@ struct SavedProfile
     int m_TotalDestroyedEnemyEndlessMode = 0;
     int m_EndlessHighestScores = 0; // most enemies in one endless run
     bool IsCheckFixBoughtLastUpdate = false, IsSavedDataToCloud = false;
-    int m_GetFreeOffer1 = 0; // 1 once taken
+    int m_GetFreeOffer1 = 0;   // 1 once taken
+    std::string m_LastPayment; // the token of the last one that was granted
 };

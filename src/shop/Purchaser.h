@@ -1,21 +1,30 @@
-// Buys products of the store. The answer comes through ProfileManager::OnBuyIAPSuccess or OnBuyIAPFail.
+// Sells the catalog's products for real money, through the platform. The answer comes through ProfileManager::OnBuyIAPSuccess
+// or OnBuyIAPFail, and whoever waits hears "TurnOffLoading" at last.
+//
+// What is paid is granted once: the payment's token goes into the player's file together with the goods, so that a payment
+// that is found open after a crash is granted then, or was already.
 #pragma once
 
-#include "engine/core/Log.h"
-#include "framework/EventManager.h"
+#include "engine/scene/Component.h"
+#include "platform/sdk/SdkProxyController.h"
 
-#include <string>
-
-class Purchaser
+class Purchaser : public Component
 {
 public:
-    // There is no store yet, so every purchase fails.
-    static void BuyProductID(const std::string& /*productId*/)
-    {
-        Log::Info("BuyProductID FAIL. Not initialized.");
-        EventManager::TriggerEvent("BuyIAPFail");
-        EventManager::TriggerEvent("TurnOffLoading");
-    }
-    // Completes a purchase that was interrupted.
-    static void RestorePurchases() {}
+    static inline Ref<Purchaser> Instance;
+
+    // One payment at a time: another one is refused until the first is answered.
+    static void BuyProductID(const std::string& productId);
+    // Completes a payment that was interrupted. Without one it does nothing.
+    static void RestorePurchases();
+    // The platform's prices, into the catalog.
+    static void LoadProductDetails();
+
+    void OnCreate() override;
+    void OnStart() override { LoadProductDetails(); }
+
+private:
+    static void OnPurchaseSuccess(const SdkProxy::OpenPayment& payment);
+    static void OnPurchaseFailed(const std::string& productId);
+    static void Refuse(const std::string& productId, const std::string& why);
 };

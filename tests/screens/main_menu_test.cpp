@@ -147,8 +147,7 @@ TEST_F(LivesTest, WhoCantPayKeepsWhatHeHas)
 {
     AskForLives(0, 4999, 34);
     ASSERT_TRUE(popup);
-    for (void (PopupAskLife::*use)() :
-         {&PopupAskLife::OnUseGold, &PopupAskLife::OnUseGem, &PopupAskLife::OnWatchVideo}) {
+    for (void (PopupAskLife::*use)() : {&PopupAskLife::OnUseGold, &PopupAskLife::OnUseGem}) {
         ((*popup).*use)();
         EXPECT_TRUE(IsShown(UIID::MESSAGE));
         Run(0.5f);

@@ -1,27 +1,25 @@
-// The small advertisement that floats at an edge of the screen. No service delivers one yet, so nothing shows.
+// The platform's advertisements, as it loads them by itself: a video that pays, one between two screens, a banner at the
+// lower edge, and a small one that floats. Screens ask AdsManager for the first three.
 #pragma once
 
-enum class AdPosition
-{
-    NONE = -1,
-    Top,
-    Bottom,
-    TopLeft,
-    TopRight,
-    BottomLeft,
-    BottomRight,
-    Center,
-    LeftCenter,
-    RightCenter,
-    TopCenter,
-    BottomCenter
-};
+#include "platform/sdk/ISdkProxyClient.h"
 
 class AdsController
 {
 public:
-    static void ShowFloatAd(AdPosition) {}
-    static void HideFloatAd() {}
+    static bool IsRewardVideoLoaded();
+    // The reward is told once for each video, before it closes. Who leaves early gets none.
+    static void ShowRewardVideo(std::function<void()> onReward);
+    static bool IsInterstitialLoaded();
+    static void ShowInterstitial();
+    static void ShowBanner();
+    static void HideBanner();
+    static void ShowFloatAd(AdPosition position);
+    static void HideFloatAd();
     // For who asks for a video when there is none.
     static void ShowRewardVideoNotReadyToast();
+
+    // For good: no banner and nothing between screens.
+    static void RemoveAds();
+    static bool IsAdRemoved();
 };

@@ -1,18 +1,124 @@
 #include "platform/sdk/SdkProxyController.h"
 
 #include "engine/core/Log.h"
-#include "engine/scene/World.h"
-#include "platform/sdk/ExitDialog.h"
+#include "engine/data/DataNode.h"
+#include "engine/scene/Object.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
+
+REGISTER_COMPONENT(SdkProxyController);
+
+void SdkProxyController::OnCreate()
+{
+    s_Instance = this;
+    s_IsPaying = false;
+    GetObject().KeepAcrossScenes();
+}
+
+bool SdkProxyController::IsInitialized()
+{
+    return s_Instance && SdkProxy::HasClient();
+}
+
+// So that no screen changes in the midst of a frame. Waits for nothing once the game is over.
+void SdkProxyController::AtEndOfFrame(std::function<void()> call)
+{
+    if (s_Instance && call)
+        s_Instance->StartRoutine(s_Instance->Finish(std::move(call)));
+}
+
+Routine SdkProxyController::Finish(std::function<void()> call)
+{
+    co_await EndOfFrame();
+    call();
+}
+
+// --- Payments.
+
+std::optional<PayPoint> SdkProxyController::GetPayPoint(const std::string& productId)
+{
+    const std::vector<PayPoint> products = GetPayPoints();
+    const auto found = std::ranges::find(products, productId, &PayPoint::code);
+    return found == products.end() ? std::nullopt : std::optional(*found);
+}
+
+void SdkProxyController::Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
+                             std::function<void()> onPayCanceled)
+{
+    if (s_IsPaying)
+        return onPayCanceled();
+    s_IsPaying = true;
+    const SdkProxy::OpenPayment payment = SdkProxy::BeginPayment(product);
+    SdkProxy::Pay(product, {.onPaySuccess =
+                                [payment, onPaySuccess] {
+                                    Log::Info("HandlePaySuccess");
+                                    s_IsPaying = false;
+                                    AtEndOfFrame([payment, onPaySuccess] { onPaySuccess(payment); });
+                                },
+                            .onPayFailure =
+                                [payment, onPayFailure](const FailedEventArgs& why) {
+                                    Log::Info("HandlePayFailed " + why.Message);
+                                    s_IsPaying = false;
+                                    SdkProxy::ForgetPayment(payment);
+                                    AtEndOfFrame([why, onPayFailure] { onPayFailure(why); });
+                                },
+                            .onPayCanceled =
+                                [payment, onPayCanceled] {
+                                    Log::Info("HandlePayCanceled");
+                                    s_IsPaying = false;
+                                    SdkProxy::ForgetPayment(payment);
+                                    onPayCanceled();
+                                }});
+}
+
+void SdkProxyController::CheckPay(const SdkProxy::OpenPayment& payment, OnPaid onPaySuccess,
+                                  OnFailed onPayFailure)
+{
+    const auto fail = [payment, onPayFailure](const FailedEventArgs& why) {
+        Log::Info("HandlePayFailed " + why.Message);
+        // The player may still be about to pay, or the platform may know more next time.
+        const bool isOver = !std::exchange(s_IsPaying, false) && why.Code == FailedEventArgs::kNotPaid;
+        if (isOver)
+            SdkProxy::ForgetPayment(payment);
+        AtEndOfFrame([why, onPayFailure] { onPayFailure(why); });
+    };
+    SdkProxy::CheckPay(payment, {.onPaySuccess =
+                                     [payment, onPaySuccess] {
+                                         Log::Info("HandlePaySuccess");
+                                         s_IsPaying = false;
+                                         AtEndOfFrame([payment, onPaySuccess] { onPaySuccess(payment); });
+                                     },
+                                 .onPayFailure = fail,
+                                 .onPayCanceled =
+                                     [fail] {
+                                         fail({-1, "Canceled"});
+                                     }});
+}
+
+// --- Dialogs, pages, reports.
 
 void SdkProxyController::Exit(std::function<void()> onConfirm, std::function<void()> onCancel)
 {
-    if (Object* dialog = Instantiate("ExitDialog"))
-        dialog->Get<ExitDialog>()->Ask(std::move(onConfirm), std::move(onCancel));
+    SdkProxy::Exit({[onConfirm = std::move(onConfirm)] { AtEndOfFrame(onConfirm); }, std::move(onCancel)});
+}
+
+void SdkProxyController::Excode(const std::string& code, std::function<void(const DataNode&)> onSuccess,
+                                std::function<void(const std::string&)> onFailure,
+                                std::function<void()> onCanceled)
+{
+    const auto take = [onSuccess = std::move(onSuccess)](const std::string& json) {
+        const DataNode answer = DataNode::Parse(json, "the platform's answer to a gift code");
+        if (const DataNode* award = answer.Find("award"))
+            AtEndOfFrame([onSuccess, given = *award] { onSuccess(given); });
+    };
+    const auto refuse = [onFailure = std::move(onFailure)](const std::string& reason) {
+        AtEndOfFrame([onFailure, reason] { onFailure(reason); });
+    };
+    SdkProxy::ExCode(code, {take, refuse, std::move(onCanceled)});
 }
 
 void SdkProxyController::LogEvent(const std::string& name, const std::map<std::string, std::string>& values)
 {
-    Log::Info("event " + name + " " + nlohmann::json(values).dump());
+    SdkProxy::LogEvent(name, values.empty() ? "{}" : nlohmann::json(values).dump());
 }

@@ -1,32 +1,63 @@
-// The one door to the platform that sells and runs the game: leaving, exchange codes, its pages, and named events of what
-// players do.
+// The game's one door to the platform that sells and runs it: payments, leaving, exchange codes, its pages, and named
+// events of what players do. What is answered well or badly reaches the asker at the end of a frame, "canceled" at once.
 #pragma once
 
-#include <functional>
+#include "engine/scene/Component.h"
+#include "platform/sdk/SdkProxy.h"
+
 #include <map>
-#include <string>
 
 class DataNode;
 
-class SdkProxyController
+class SdkProxyController : public Component
 {
 public:
-    // Asks the player whether to leave. The answer's action runs once, at the end of a frame.
-    static void Exit(std::function<void()> onConfirm, std::function<void()> onCancel);
-    // The distribution channel on which another advertisement may take a missing video's place. There is no channel here.
-    static bool IsBrellin() { return false; }
-    static void LogEvent(const std::string& name, const std::map<std::string, std::string>& values = {});
+    static bool IsInitialized(); // there is a platform, and the game hears its answers
 
-    // What it offers beside. No platform stands behind it here, so all of it is off, and nothing opens or answers.
-    static inline bool IsExcode = false, IsPrivacy = false, IsHelp = false, IsMore = false;
+    // --- Payments, one at a time. Success may come late, or twice: who grants compares the payment's token.
+
+    using OnPaid = std::function<void(const SdkProxy::OpenPayment&)>;
+    using OnFailed = std::function<void(const FailedEventArgs&)>;
+    static std::vector<PayPoint> GetPayPoints() { return SdkProxy::GetPayPoints(); }
+    static std::optional<PayPoint> GetPayPoint(const std::string& productId); // none: it isn't sold
+    static bool IsPaying() { return s_IsPaying; }                             // and no answer has come
+    static void Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
+                    std::function<void()> onPayCanceled);
+    // Asks about one that was begun earlier.
+    static void CheckPay(const SdkProxy::OpenPayment& payment, OnPaid onPaySuccess, OnFailed onPayFailure);
+
+    // --- Dialogs and pages.
+
+    // Asks the player whether to leave.
+    static void Exit(std::function<void()> onConfirm, std::function<void()> onCancel);
     // With an empty code the platform asks the player for it. Success brings the award: { "GOLD": 500, "GEM": 20 };
     // failure a sentence for the player.
-    static void Excode(const std::string& /*code*/, std::function<void(const DataNode&)> /*onSuccess*/,
-                       std::function<void(const std::string&)> /*onFailure*/,
-                       std::function<void()> /*onCanceled*/)
-    {
-    }
-    static void OpenPrivacy() {}
-    static void OpenHelp() {}
-    static void OnMoreGames() {}
+    static void Excode(const std::string& code, std::function<void(const DataNode&)> onSuccess,
+                       std::function<void(const std::string&)> onFailure, std::function<void()> onCanceled);
+    static void OpenPrivacy() { SdkProxy::OpenPage("privacy"); }
+    static void OpenHelp() { SdkProxy::OpenPage("help"); }
+    static void OpenTerms() { SdkProxy::OpenPage("protocol"); }
+    static void OnMoreGames() { SdkProxy::OpenPage("more"); }
+
+    // --- What it offers.
+
+    static bool IsIAP() { return SdkProxy::GetAppInfo("iap", "true") == "true"; }
+    static bool IsExcode() { return SdkProxy::GetAppInfo("excode", "") == "true"; }
+    static bool IsHelp() { return SdkProxy::GetAppInfo("help", "") == "true"; }
+    static bool IsPrivacy() { return SdkProxy::GetAppInfo("privacy", "") == "true"; }
+    static bool IsProtocol() { return SdkProxy::GetAppInfo("protocol", "") == "true"; }
+    static bool IsMore() { return SdkProxy::GetAppInfo("more", "") == "true"; }
+    // The distribution channel on which another advertisement may take a missing video's place.
+    static bool IsBrellin() { return SdkProxy::GetChannel() == "qv"; }
+
+    static void LogEvent(const std::string& name, const std::map<std::string, std::string>& values = {});
+
+    void OnCreate() override;
+    void OnFrame() override { SdkProxy::DeliverAnswers(); }
+
+private:
+    static void AtEndOfFrame(std::function<void()> call);
+    Routine Finish(std::function<void()> call);
+    static inline Ref<SdkProxyController> s_Instance;
+    static inline bool s_IsPaying = false;
 };

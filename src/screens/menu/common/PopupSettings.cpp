@@ -56,10 +56,10 @@ void PopupSettings::OnCreate()
 
 void PopupSettings::OnStart()
 {
-    const std::pair<Button*, bool> doors[] = {{m_ButtonGiftCode, SdkProxyController::IsExcode},
-                                              {m_ButtonPrivacy, SdkProxyController::IsPrivacy},
-                                              {m_ButtonHelp, SdkProxyController::IsHelp},
-                                              {m_ButtonMore, SdkProxyController::IsMore}};
+    const std::pair<Button*, bool> doors[] = {{m_ButtonGiftCode, SdkProxyController::IsExcode()},
+                                              {m_ButtonPrivacy, SdkProxyController::IsPrivacy()},
+                                              {m_ButtonHelp, SdkProxyController::IsHelp()},
+                                              {m_ButtonMore, SdkProxyController::IsMore()}};
     for (const auto& [button, isOffered] : doors)
         button->GetObject().SetActive(isOffered);
     m_Doors->SetActive(std::ranges::any_of(doors, &std::pair<Button*, bool>::second));

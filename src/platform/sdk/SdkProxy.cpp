@@ -1,0 +1,227 @@
+#include "platform/sdk/SdkProxy.h"
+
+#include "engine/core/Preferences.h"
+#include "platform/local/LocalPlatform.h"
+
+#include <mutex>
+#include <random>
+
+namespace SdkProxy {
+namespace {
+constexpr const char *kPayId = "payId", *kPayCode = "payCode", *kPayName = "payName", *kPayToken = "payToken";
+
+std::unique_ptr<ISdkProxyClient> s_Client;
+bool s_IsChosen = false;
+
+std::mutex s_Lock;
+std::vector<std::function<void()>> s_Answers;
+
+ISdkProxyClient* Client()
+{
+    if (!std::exchange(s_IsChosen, true))
+        s_Client = std::make_unique<LocalPlatform>();
+    return s_Client.get();
+}
+
+// Hands each call of this listener over to the game.
+template <class... Args>
+std::function<void(Args...)> Later(std::function<void(Args...)> listener)
+{
+    return [listener = std::move(listener)](Args... args) {
+        if (!listener)
+            return;
+        const std::lock_guard guard(s_Lock);
+        s_Answers.emplace_back([listener, ... kept = std::decay_t<Args>(args)] { listener(kept...); });
+    };
+}
+
+PayListener Later(PayListener listener)
+{
+    return {Later(std::move(listener.onPaySuccess)), Later(std::move(listener.onPayFailure)),
+            Later(std::move(listener.onPayCanceled))};
+}
+
+AdListener Later(AdListener listener)
+{
+    return {Later(std::move(listener.onAdOpened)), Later(std::move(listener.onAdRewarded)),
+            Later(std::move(listener.onAdClosed))};
+}
+
+// Not the game's own chance: that may repeat itself.
+std::string NewToken()
+{
+    std::random_device random;
+    return std::to_string(random()) + "-" + std::to_string(random());
+}
+} // namespace
+
+void Use(std::unique_ptr<ISdkProxyClient> client)
+{
+    s_IsChosen = true;
+    s_Client = std::move(client);
+    const std::lock_guard guard(s_Lock);
+    s_Answers.clear();
+}
+
+bool HasClient()
+{
+    return Client() != nullptr;
+}
+
+void DeliverAnswers()
+{
+    std::vector<std::function<void()>> answers;
+    {
+        const std::lock_guard guard(s_Lock);
+        answers.swap(s_Answers);
+    }
+    for (const auto& answer : answers)
+        answer();
+}
+
+std::string GetConfig()
+{
+    return Client() ? Client()->GetConfig() : "";
+}
+
+std::string GetAppInfo(const std::string& key, const std::string& otherwise)
+{
+    const std::string info = Client() ? Client()->GetAppInfo(key) : "";
+    return info.empty() ? otherwise : info;
+}
+
+std::string GetChannel()
+{
+    return Client() ? Client()->GetChannel() : "";
+}
+
+std::vector<PayPoint> GetPayPoints()
+{
+    return Client() ? Client()->GetPayPoints() : std::vector<PayPoint>();
+}
+
+// --- Payments.
+
+std::optional<OpenPayment> GetOpenPayment()
+{
+    if (!Preferences::Has(kPayId))
+        return std::nullopt;
+    return OpenPayment{Preferences::GetInt(kPayId), Preferences::GetString(kPayCode),
+                       Preferences::GetString(kPayToken)};
+}
+
+OpenPayment BeginPayment(const PayPoint& product)
+{
+    OpenPayment payment{product.id, product.code, NewToken()};
+    Preferences::SetInt(kPayId, payment.payId);
+    Preferences::SetString(kPayCode, payment.payCode);
+    Preferences::SetString(kPayName, product.localizedName);
+    Preferences::SetString(kPayToken, payment.token);
+    Preferences::Save();
+    return payment;
+}
+
+void Pay(const PayPoint& product, PayListener listener)
+{
+    if (Client())
+        Client()->Pay(product, Later(std::move(listener)));
+}
+
+void CheckPay(const OpenPayment& payment, PayListener listener)
+{
+    if (Client())
+        Client()->CheckPay(payment.payId, payment.payCode, Later(std::move(listener)));
+}
+
+void FinishPayment(const OpenPayment& payment)
+{
+    if (Client())
+        Client()->FinishPay(payment.payId, payment.payCode);
+    ForgetPayment(payment);
+}
+
+void ForgetPayment(const OpenPayment& payment)
+{
+    if (Preferences::GetString(kPayToken) != payment.token) // another one has begun since
+        return;
+    for (const char* key : {kPayId, kPayCode, kPayName, kPayToken})
+        Preferences::Delete(key);
+    Preferences::Save();
+}
+
+// --- Dialogs, pages, reports.
+
+void Exit(ExitListener listener)
+{
+    if (Client())
+        Client()->Exit({Later(std::move(listener.onExitConfirm)), Later(std::move(listener.onExitCancel))});
+}
+
+void ExCode(const std::string& code, ExcodeListener listener)
+{
+    if (Client())
+        Client()->ExCode(code, {Later(std::move(listener.onSuccess)), Later(std::move(listener.onFailure)),
+                                Later(std::move(listener.onCanceled))});
+}
+
+void OpenPage(const std::string& page)
+{
+    if (Client())
+        Client()->OpenPage(page);
+}
+
+void LogEvent(const std::string& name, const std::string& json)
+{
+    if (Client())
+        Client()->LogEvent(name, json);
+}
+
+// --- Advertisements.
+
+bool IsRewardVideoAdLoaded()
+{
+    return Client() && Client()->IsRewardVideoAdLoaded();
+}
+
+void ShowRewardVideoAd(AdListener listener)
+{
+    if (Client())
+        Client()->ShowRewardVideoAd(Later(std::move(listener)));
+}
+
+bool IsInterstitialAdLoaded()
+{
+    return Client() && Client()->IsInterstitialAdLoaded();
+}
+
+void ShowInterstitialAd(AdListener listener)
+{
+    if (Client())
+        Client()->ShowInterstitialAd(Later(std::move(listener)));
+}
+
+void ShowBannerAd(AdPosition position)
+{
+    if (Client())
+        Client()->ShowBannerAd(position);
+}
+
+void HideBannerAd()
+{
+    if (Client())
+        Client()->HideBannerAd();
+}
+
+void ShowFloatAd(AdPosition position)
+{
+    if (Client())
+        Client()->ShowFloatAd(position);
+}
+
+void HideFloatAd()
+{
+    if (Client())
+        Client()->HideFloatAd();
+}
+
+} // namespace SdkProxy

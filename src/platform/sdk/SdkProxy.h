@@ -1,0 +1,53 @@
+// The platform as the game sees it. Without one it answers neutrally, and nothing ever follows a request. Answers reach
+// the game at one point of the frame, whatever thread they come from.
+//
+// It writes down each payment before the player can pay, and forgets it only when the goods are in his file: what was paid
+// and not granted is found at the next start.
+#pragma once
+
+#include "platform/sdk/ISdkProxyClient.h"
+
+#include <memory>
+#include <optional>
+
+namespace SdkProxy {
+
+// None: no platform. Until the first call it is the one of this build.
+void Use(std::unique_ptr<ISdkProxyClient> client);
+bool HasClient();
+// Runs what the platform has answered since the last call.
+void DeliverAnswers();
+
+std::string GetConfig();
+std::string GetAppInfo(const std::string& key, const std::string& otherwise);
+std::string GetChannel();
+std::vector<PayPoint> GetPayPoints();
+
+// A payment that has begun and isn't finished. Its token is like no other's.
+struct OpenPayment
+{
+    int payId = 0;
+    std::string payCode, token;
+};
+std::optional<OpenPayment> GetOpenPayment();
+OpenPayment BeginPayment(const PayPoint& product); // written down before it returns
+void Pay(const PayPoint& product, PayListener listener);
+void CheckPay(const OpenPayment& payment, PayListener listener);
+void FinishPayment(const OpenPayment& payment); // granted and saved
+void ForgetPayment(const OpenPayment& payment); // never paid
+
+void Exit(ExitListener listener);
+void ExCode(const std::string& code, ExcodeListener listener);
+void OpenPage(const std::string& page);
+void LogEvent(const std::string& name, const std::string& json);
+
+bool IsRewardVideoAdLoaded();
+void ShowRewardVideoAd(AdListener listener);
+bool IsInterstitialAdLoaded();
+void ShowInterstitialAd(AdListener listener);
+void ShowBannerAd(AdPosition position);
+void HideBannerAd();
+void ShowFloatAd(AdPosition position);
+void HideFloatAd();
+
+} // namespace SdkProxy

@@ -1,0 +1,190 @@
+// What is paid is granted once, whatever happens on the way.
+#include "../profile/Player.h"
+
+#include "platform/sdk/SdkProxy.h"
+#include "shop/Purchaser.h"
+
+#include <thread>
+
+namespace {
+// A store whose answers the test gives. It remembers what was paid across the game's ends.
+struct TestStore : ISdkProxyClient
+{
+    struct Ledger
+    {
+        std::vector<std::string> paid; // and not finished
+        bool isReachable = true;
+    };
+    explicit TestStore(Ledger& ledger) : m_Ledger(ledger) {}
+
+    std::string GetConfig() override { return "{}"; }
+    std::string GetAppInfo(const std::string&) override { return ""; }
+    std::string GetChannel() override { return ""; }
+    std::vector<PayPoint> GetPayPoints() override
+    {
+        return {{.id = 1, .code = "pack1", .localizedPrice = 0.99f, .localizedPriceString = "0,99 EUR"},
+                {.id = 2, .code = "pack2", .localizedPrice = 1.99f}};
+    }
+    void Pay(const PayPoint& product, PayListener listener) override
+    {
+        asked.push_back(product);
+        answer = std::move(listener);
+    }
+    void CheckPay(int, const std::string& code, PayListener listener) override
+    {
+        if (!m_Ledger.isReachable)
+            listener.onPayFailure({1, "no network"});
+        else if (std::ranges::count(m_Ledger.paid, code) > 0)
+            listener.onPaySuccess();
+        else
+            listener.onPayFailure({FailedEventArgs::kNotPaid, ""});
+    }
+    void FinishPay(int, const std::string& code) override { std::erase(m_Ledger.paid, code); }
+    void Exit(ExitListener) override {}
+    void ExCode(const std::string&, ExcodeListener) override {}
+    void OpenPage(const std::string&) override {}
+    void LogEvent(const std::string&, const std::string&) override {}
+    bool IsRewardVideoAdLoaded() override { return false; }
+    void ShowRewardVideoAd(AdListener) override {}
+    bool IsInterstitialAdLoaded() override { return false; }
+    void ShowInterstitialAd(AdListener) override {}
+    void ShowBannerAd(AdPosition) override {}
+    void HideBannerAd() override {}
+    void ShowFloatAd(AdPosition) override {}
+    void HideFloatAd() override {}
+
+    void TakeMoney()
+    {
+        m_Ledger.paid.push_back(asked.back().code);
+        std::thread(answer.onPaySuccess).join(); // stores answer from where they like
+    }
+
+    Ledger& m_Ledger;
+    std::vector<PayPoint> asked;
+    PayListener answer;
+};
+
+struct PurchaserTest : PlayerTest
+{
+    PurchaserTest() { Launch(); }
+    ~PurchaserTest() override { SdkProxy::Use(nullptr); }
+
+    void Launch()
+    {
+        auto made = std::make_unique<TestStore>(ledger);
+        store = made.get();
+        SdkProxy::Use(std::move(made));
+        Start();
+        NewObject("Platform").Add<SdkProxyController>();
+        FindObject("Platform")->Add<Purchaser>();
+        RunFrame();
+    }
+    // What was not on the disk is gone.
+    void Die()
+    {
+        Files::FinishWrites();
+        Launch();
+    }
+    static void RunFrame()
+    {
+        GameTime::Advance();
+        World::Get().RunStarts();
+        World::Get().RunFrames();
+        World::Get().RunRoutines();
+        World::Get().RunEndOfFrame();
+    }
+    static int Gems() { return Manager().GetMyProfile().GetGem(); }
+
+    TestStore::Ledger ledger;
+    TestStore* store = nullptr;
+};
+
+TEST_F(PurchaserTest, TheStoreIsAskedWithItsOwnPriceInHundredths)
+{
+    Manager().BuyIAPItem("pack1");
+    ASSERT_EQ(store->asked.size(), 1u);
+    EXPECT_EQ(store->asked[0].price, 99);
+    EXPECT_EQ(m_Data.GetIAPPackageByProductID("pack1")->GetCurrentPrice(), "0,99 EUR");
+    EXPECT_EQ(m_Data.GetIAPPackageByProductID("pack2")->GetCurrentPrice(), "1.99$"); // it told none
+}
+
+TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
+{
+    const auto failed = Count("BuyIAPFail"), ready = Count("TurnOffLoading");
+    Manager().BuyIAPItem("pack1");
+    Manager().BuyIAPItem("pack2"); // before the answer to the first: it isn't even asked for
+    ASSERT_EQ(store->asked.size(), 1u);
+    store->TakeMoney();
+    store->answer.onPaySuccess(); // told twice
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+    EXPECT_EQ(*failed, 0);
+
+    *ready = 0;
+    for (const bool isCanceled : {true, false}) {
+        Manager().BuyIAPItem("pack2");
+        isCanceled ? store->answer.onPayCanceled() : store->answer.onPayFailure({7, "card refused"});
+        RunFrame();
+        EXPECT_FALSE(SdkProxy::GetOpenPayment());
+    }
+    EXPECT_EQ(*failed, 2);
+    EXPECT_GE(*ready, 2);
+    Manager().BuyIAPItem("gone from the store"); // nobody waits for an answer that never comes
+    EXPECT_EQ(*failed, 3);
+    EXPECT_EQ(Gems(), 150);
+
+    Manager().BuyIAPItem("pack1"); // the same again is another payment
+    store->TakeMoney();
+    RunFrame();
+    EXPECT_EQ(Gems(), 300);
+    EXPECT_TRUE(ledger.paid.empty());
+}
+
+TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)
+{
+    Manager().BuyIAPItem("pack1");
+    store->TakeMoney();
+    Die(); // before the answer is heard
+    EXPECT_EQ(Gems(), 0);
+
+    ledger.isReachable = false;
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 0);
+    Manager().BuyIAPItem("pack2"); // would take the place of the one that is open
+    EXPECT_TRUE(store->asked.empty());
+    RunFrame();
+
+    ledger.isReachable = true;
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+    Die();
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+}
+
+TEST_F(PurchaserTest, GoodsThatWereSavedAreNotGrantedAgain)
+{
+    Manager().BuyIAPItem("pack1");
+    const auto payment = SdkProxy::GetOpenPayment();
+    store->TakeMoney();
+    RunFrame();
+    // The end came after the save, before the store and the preferences knew.
+    ledger.paid = {"pack1"};
+    Preferences::SetInt("payId", 1);
+    Preferences::SetString("payCode", "pack1");
+    Preferences::SetString("payToken", payment->token);
+    Preferences::Save();
+    Die();
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+    EXPECT_TRUE(ledger.paid.empty());
+    EXPECT_FALSE(SdkProxy::GetOpenPayment());
+}
+} // namespace
