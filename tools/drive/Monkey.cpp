@@ -12,6 +12,7 @@
 #include "engine/ui/Elements.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "platform/local/PlatformCard.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -241,8 +242,8 @@ std::string Monkey::WhereHeIs() const
     for (const Ref<UICanvas>& popup : GUIManager::Instance->CurrentOpenedPopup())
         if (popup && popup->GetObject().IsActiveInScene())
             where += " " + popup->GetObject().Name();
-    if (FindObject("ExitDialog"))
-        where += " ExitDialog";
+    if (const auto* card = FindComponent<PlatformCard>())
+        where += " " + card->GetObject().Name();
     return where;
 }
 
