@@ -24,6 +24,7 @@ struct RunningGame : testing::Test
     {
         std::filesystem::remove_all(folder);
         Files::SetUserFolder(folder);
+        Files::Write(Files::User("online.json"), R"({ "RoomServer": "127.0.0.1:9" })"); // nobody is there
         Preferences::Reload();
         Preferences::SetInt("key_first_time", 1);
         host = std::make_unique<Host>(HostOptions{.window = false});

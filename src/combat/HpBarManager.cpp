@@ -45,6 +45,13 @@ Object* HpBarManager::PullHpBar(int size)
     return bar;
 }
 
+void HpBarManager::HideAll()
+{
+    for (const Ref<Object>& bar : m_CurrentHpBarList)
+        if (bar)
+            bar->SetActive(false);
+}
+
 bool HpBarManager::PushHpBar(Object* bar)
 {
     if (!bar || std::erase(m_CurrentHpBarList, bar) == 0)

@@ -19,6 +19,7 @@ public:
     Object* PullHpBar(CharacterSize size) { return PullHpBar(static_cast<int>(size)); }
     // False for bars from elsewhere, such as a gun's own: they are left alone.
     bool PushHpBar(Object* bar);
+    void HideAll(); // that are in use
 
     void OnCreate() override;
     void Describe(Fields& fields) override; // "MinX", "MinY"

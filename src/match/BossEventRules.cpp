@@ -31,7 +31,8 @@ void BossEventRules::OnShipDead()
 
 int BossEventRules::Reward()
 {
-    return Truncated(Game().m_bossEventPointPerTurn);
+    constexpr int kDamageForGold = 200;
+    return Truncated(Game().m_bossEventPointPerTurn) / kDamageForGold;
 }
 
 void BossEventRules::PayWin()

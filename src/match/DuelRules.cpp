@@ -101,6 +101,6 @@ bool DuelRules::ShowResult(bool isWin)
 
 void DuelRules::OnLeave()
 {
-    if (std::exchange(m_IsOpen, false))
+    if (std::exchange(m_IsOpen, false) && !PhotonEndlessPvPManager::isGameOver)
         Profile().SavePvPInformation(-Player().playerData.estimated_point_lose, 0);
 }

@@ -1,7 +1,11 @@
-// The client of the room service. Until it can connect, it is in no room, and nobody hears what is raised.
+// The game's way to the room service, for all screens and matches. There is one client in the process, and it keeps its
+// connection from scene to scene.
+//
+// What happens there reaches every component that is also a RoomNotices, between two frames.
 #pragma once
 
-#include <string>
+#include "engine/scene/Component.h"
+#include "online/rooms/RoomClient.h"
 
 enum class Receivers
 {
@@ -9,13 +13,39 @@ enum class Receivers
     ALL
 };
 
-class PhotonNetworkManager
+class PhotonNetworkManager : public Component
 {
 public:
-    static constexpr int START_GAME = 1, OPPONENT_DONE = 5;
-    static bool IsInRoom() { return false; }
-    static bool IsInLobby() { return false; }
-    static void Disconnect() {}
-    static void ReconnectToPhotonServer() {}
-    static void RaiseEvent(int /*code*/, const std::string& /*content*/, Receivers) {}
+    static inline Ref<PhotonNetworkManager> Instance;
+    // Events that players raise to each other.
+    static constexpr int START_GAME = 1, WAVES = 4, OPPONENT_DONE = 5, NEW_WAVES = 6, BOSS_DEAD = 101,
+                         GIFT = 102;
+
+    static RoomClient& Rooms();
+
+    static bool isConnected() { return Rooms().IsConnected(); }
+    static bool IsInRoom() { return Rooms().IsInRoom(); }
+    static bool IsInLobby() { return Rooms().GetState() == RoomState::IN_LOBBY; }
+    static bool IsMaster() { return Rooms().IsMaster(); }
+    // From whoever has the say in the room; others may not start or end anything.
+    static bool IsFromMaster(int sender);
+
+    static void ConnectUsingSettings();
+    static void ReconnectToPhotonServer();
+    static void JoinLobby(); // the boss event's
+
+    // A match with strangers of the same strength, whatever they play for.
+    static void JoinRandomRoom(int maxPlayer, const std::string& combatPower);
+    static void CreateRoomAfterJoinRandomFailed(int maxPlayer, const std::string& combatPower);
+    // A match with a friend who knows the room's name.
+    static void CreateRoom(const std::string& roomName, int maxPlayer);
+    static void JoinRoom(const std::string& roomName);
+    static void Disconnect(); // from the room; the line stays
+
+    static void RaiseEvent(int code, const std::string& content, Receivers receivers);
+
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnApplicationPause(bool paused) override;
+    void OnApplicationQuit() override;
 };

@@ -11,7 +11,7 @@ struct PhotonPlayerData
     int betting_mode = 0, betting_amount = 0, pvp_mode = 0;
     int estimated_point_win = 0, estimated_point_lose = 0;
     int pvp_level = 0, pvp_point = 0, rank_icon_id = 0;
-    float win_rate = 0.f; // percent
+    int win_rate = 0; // percent
     int match_point = 0;
     bool isWaittingForWin = false;
     bool ready = false;

@@ -1,10 +1,17 @@
-// How a player's data reaches the others in his room. Nobody is there to see it until the room service can connect.
+// How a player's data reaches the others in his room, and theirs reach him.
 #pragma once
 
 #include "online/PhotonPlayerData.h"
 
+struct RoomPlayer;
+
 namespace PhotonPlayerExtension {
 
-inline void UpdatePlayerData(const PhotonPlayerData& /*player*/) {}
+// All that the player shows. Without a room the first one that he enters gets it.
+void UpdatePlayerData(const PhotonPlayerData& player);
+
+// What is known of a player so far. It comes from another machine, so each value is brought into its range here: whoever
+// reads it may count on it.
+PhotonPlayerData DataOf(const RoomPlayer& player);
 
 } // namespace PhotonPlayerExtension

@@ -1,10 +1,20 @@
-// The end of a flight against the boss of all players. Still to come.
+// The end of a flight against the boss of all players: the damage that was done, and the gold for it.
 #pragma once
 
-#include "framework/UICanvas.h"
+#include "screens/play/PopupResultBase.h"
 
-class PopupBossModeResult : public UICanvas
+class SkeletonPicture;
+
+class PopupBossModeResult : public PopupResultBase
 {
 public:
-    void Setup(bool /*isWin*/, int /*reward*/) {}
+    void Setup(bool isWin, int reward); // gold
+
+    void OnOpened() override;
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<SkeletonPicture> m_TitleAnimation;
+    Ref<Object> m_TitleWin, m_TitleDefeat;
+    bool isShowed = false;
 };

@@ -1,11 +1,53 @@
 #include "platform/FirebaseDB.h"
 
+#include "config/GameText.h"
+#include "engine/app/Http.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Text.h"
+#include "match/GameManager.h"
+#include "online/BossInfor.h"
+#include "online/OnlineSettings.h"
+#include "platform/FlagManager.h"
 #include "profile/ProfileManager.h"
+
+#include <random>
+
+namespace {
+constexpr const char* kIdKey = "pvp_player_id";
+constexpr const char* kOldEvent = R"({"id":1,"isRoomAvailable":true,"mEventName":"GAAEEF","mEventName_cn":"团战副本",)"
+                                  R"("mBossName":"DEF FEAF","mBossName_cn":"死亡之星","mBossLevel":"999",)"
+                                  R"("mBossMaxHP":"999999999","mStartDate":"2020-07-01","mEndDate":"2020-07-31","isDead":false})";
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+Routine LoadBossEvent(std::function<void(std::shared_ptr<BossInfor>)> callback)
+{
+    constexpr float kMostSeconds = 10.f;
+    co_await NextFrame();
+    const std::string source = OnlineSettings::Read().BossEvent;
+    std::string record = kOldEvent;
+    if (source.starts_with("http")) {
+        const auto page = Http::Download(source, kMostSeconds);
+        co_await page->ToEnd();
+        record = page->Body();
+    } else if (Files::Exists(source)) {
+        record = Files::Read(source).value_or("");
+    }
+    const std::shared_ptr<BossInfor> boss = BossInfor::FromJsonString(record);
+    if (!boss)
+        Log::Warning("no boss event can be read from " + source);
+    callback(boss);
+}
+} // namespace
 
 void FirebaseDB::GetUserData(const std::function<void(std::unique_ptr<PlayerProfile>)>& callback)
 {
-    Log::Info("ID " + ProfileManager::Instance->GetMyProfile().GetUniqueID());
+    Log::Info("ID " + Profile().GetUniqueID());
     callback(nullptr);
 }
 
@@ -14,9 +56,80 @@ void FirebaseDB::SaveUserDataToCloud(const PlayerProfile& /*profile*/)
     Log::Info("Start Sync");
 }
 
-void FirebaseDB::GetBossEventData(const std::function<void(std::shared_ptr<BossInfor>)>& callback)
+void FirebaseDB::DeleteUserData(const std::string& /*uid*/, const std::function<void(bool)>& /*callback*/) {}
+
+void FirebaseDB::GetBossEventData(std::function<void(std::shared_ptr<BossInfor>)> callback)
 {
-    callback(nullptr);
+    GameManager::Instance->StartRoutine(LoadBossEvent(std::move(callback)));
 }
 
-void FirebaseDB::DeleteUserData(const std::string& /*uid*/, const std::function<void(bool)>& /*callback*/) {}
+// --- Rankings.
+
+std::string FirebaseDB::League()
+{
+    constexpr int kLevels = 3, kLeagues = 5;
+    return "PVP_RANKING_" + std::to_string(std::clamp((Profile().m_pvp_level - 1) / kLevels + 1, 1, kLeagues));
+}
+
+std::string FirebaseDB::GetOrRandomUserId()
+{
+    constexpr std::string_view kLetters = "0123456789ABCDEFGHIJKLMNOPQRSTabcdefghijklmnopqrst";
+    constexpr int kLength = 10;
+    std::string id = Preferences::GetString(kIdKey);
+    if (!id.empty())
+        return id;
+    std::random_device source;
+    for (int i = 0; i < kLength; ++i)
+        id += kLetters[source() % kLetters.size()];
+    Preferences::SetString(kIdKey, id);
+    Preferences::Save();
+    return id;
+}
+
+RankingEntry FirebaseDB::OwnDuelEntry()
+{
+    constexpr int kWinRate = 314;
+    const PhotonPlayerData& player = ProfileManager::Instance->playerData;
+    return {GetOrRandomUserId(), player.pvp_name, Profile().m_pvp_point,
+            GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%", Profile().m_pvp_level,
+            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+}
+
+RankingEntry FirebaseDB::OwnGameEntry()
+{
+    constexpr int kBestRun = 361;
+    return {GetOrRandomUserId(), ProfileManager::Instance->playerData.pvp_name, Profile().GetTotalStar(),
+            GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores), 0,
+            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+}
+
+RankingEntry FirebaseDB::OwnBossEntry()
+{
+    return {GetOrRandomUserId(), ProfileManager::Instance->playerData.pvp_name,
+            GameManager::Instance->m_bossEventPointPerEvent, "", 0,
+            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+}
+
+void FirebaseDB::GetRankingData(const std::string& /*league*/, const Ranking& callback)
+{
+    const RankingEntry own = OwnDuelEntry();
+    callback(own.value > 0 ? std::vector{own} : std::vector<RankingEntry>());
+}
+
+void FirebaseDB::GetGameRankingData(const Ranking& callback)
+{
+    const RankingEntry own = OwnGameEntry();
+    callback(own.value > 0 ? std::vector{own} : std::vector<RankingEntry>());
+}
+
+void FirebaseDB::GetBossDamageRankData(const Ranking& callback)
+{
+    callback({});
+}
+
+void FirebaseDB::UpdateRanking(bool isLogin)
+{
+    if (!isLogin)
+        Profile().UpPvPLevelByPvPPoint(ProfileManager::Instance->playerData.pvp_point);
+    GetOrRandomUserId();
+}

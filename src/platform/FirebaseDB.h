@@ -1,5 +1,8 @@
-// The players' files and rankings in the cloud. No server stands behind it: nothing is sent, and nothing comes back.
+// The players' files and rankings in the cloud, and the boss event. No server stands behind the first two: nothing is sent, and
+// of all players only the one at this phone is known.
 #pragma once
+
+#include "online/RankingRow.h"
 
 #include <functional>
 #include <memory>
@@ -14,11 +17,27 @@ public:
     // The callback gets the stored profile, or none.
     static void GetUserData(const std::function<void(std::unique_ptr<PlayerProfile>)>& callback);
     static void SaveUserDataToCloud(const PlayerProfile& profile);
-    // The boss event that runs or comes next, or none.
-    static void GetBossEventData(const std::function<void(std::shared_ptr<BossInfor>)>& callback);
     static void DeleteUserData(const std::string& uid, const std::function<void(bool)>& callback);
 
-    static void UpdateRanking(bool /*afterLogin*/) {} // player against player
+    // The boss event that runs or comes next, or none: a moment later. It comes from where the settings say, and otherwise is
+    // one that has long been over.
+    static void GetBossEventData(std::function<void(std::shared_ptr<BossInfor>)> callback);
+
+    // --- Rankings.
+
+    static constexpr const char* ALL_LEAGUES = "PVP_GLOBAL";
+    static std::string League();             // the player's, by his online level
+    static std::string GetOrRandomUserId(); // his name in them, made once
+    static RankingEntry OwnDuelEntry();
+    static RankingEntry OwnGameEntry();
+    static RankingEntry OwnBossEntry();
+
+    using Ranking = std::function<void(std::vector<RankingEntry>)>;
+    static void GetRankingData(const std::string& league, const Ranking& callback);
+    static void GetGameRankingData(const Ranking& callback);
+    static void GetBossDamageRankData(const Ranking& callback);
+
+    static void UpdateRanking(bool isLogin); // after a duel: the player's level may be another one
     static void UpdateGameRanking() {}
     static void UpdateBossRank() {}
 };

@@ -4,6 +4,8 @@
 #include "framework/CameraController.h"
 #include "levels/AIController.h"
 #include "match/GameManager.h"
+#include "online/PhotonBossEventManager.h"
+#include "online/PhotonEndlessPvPManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 
@@ -101,6 +103,16 @@ void MatchBattle::ForceDrop(Vector3 position)
 void MatchBattle::ForceDropBossMode(Vector3 position)
 {
     Game().ForceDropBossMode(position);
+}
+
+void MatchBattle::CountBossDamage(int damage)
+{
+    PhotonBossEventManager::CountDamage(damage);
+}
+
+void MatchBattle::UpdatePvpMatchPoint(int points)
+{
+    PhotonEndlessPvPManager::UpdatePvpMatchPoint(points);
 }
 
 // --- Enemies.

@@ -25,6 +25,8 @@ public:
     Object* PutEffect(std::string_view name, Vector3 position) override;
     void ForceDrop(Vector3 position) override;
     void ForceDropBossMode(Vector3 position) override;
+    void CountBossDamage(int damage) override;
+    void UpdatePvpMatchPoint(int points) override;
 
     double GetEnemyHPConfig(EnemyType type) const override;
     int HpFactor() const override;

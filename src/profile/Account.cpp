@@ -30,7 +30,9 @@ void ProfileManager::InitialPhotonData()
     playerData.pvp_level = player.m_pvp_level;
     playerData.pvp_point = player.m_pvp_point;
     player.UpPvPLevelByPvPPoint(player.m_pvp_point);
-    ParseFloat(player.m_win_rate_string, playerData.win_rate);
+    float winRate = 0.f;
+    ParseFloat(player.m_win_rate_string, winRate);
+    playerData.win_rate = static_cast<int>(winRate);
     playerData.rank_icon_id = player.m_rank_icon_id;
     playerData.pvp_life = 1;
     playerData.shipType = 1;

@@ -181,7 +181,9 @@ TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
         Game().Win();
         EXPECT_EQ(Profile().GetGold() - gold, row.gold) << "kind " << row.kind;
         EXPECT_EQ(Profile().GetGem() - gems, row.gems) << "kind " << row.kind;
-        RunUntil([] { return Game().GetScenename() == "MainMenu"; }); // it has no result screen yet
+        RunUntil([this] { return IsShown(UIID::PVP_RESULT); });
+        Game().OnHome();
+        RunUntil([] { return Game().GetScenename() == "MainMenu"; });
     }
 }
 

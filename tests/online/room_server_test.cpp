@@ -53,6 +53,13 @@ public:
                 return line;
         return {};
     }
+    int Result() // when it has ended by itself
+    {
+        LineWith("\n\n");
+        int status = 0;
+        waitpid(std::exchange(m_Process, 0), &status, 0);
+        return status;
+    }
     void Kill(int signal)
     {
         if (m_Process <= 0)
@@ -142,6 +149,21 @@ TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
     EXPECT_TRUE(Happens({&first}, [&] { return first.client.GetState() == RoomState::DISCONNECTED; }));
 }
 
+TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
+{
+    const std::string folder = SOURCE_DIR "/tests/online/tls/";
+    Server server({"--certificate", folder + "certificate.pem", "--key", folder + "key.pem"});
+    Guest stranger("tls://" + server.address), plain(server.address);
+    setenv("SSL_CERT_FILE", (folder + "certificate.pem").c_str(), 1);
+    Guest friendly("tls://" + server.address);
+    unsetenv("SSL_CERT_FILE");
+    EXPECT_TRUE(Happens({&friendly}, [&] { return friendly.client.IsConnected(); }));
+    EXPECT_TRUE(Happens({&stranger, &plain}, [&] {
+        return stranger.client.GetState() == RoomState::DISCONNECTED &&
+               plain.client.GetState() == RoomState::DISCONNECTED;
+    }));
+}
+
 TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
 {
     const std::string port = std::to_string(20000 + getpid() % 20000);
@@ -164,5 +186,29 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     ASSERT_TRUE(Happens({&third, &fourth}, [&] { return fourth.client.IsConnected(); }));
     fourth.client.FindRoom(2, kDuel);
     EXPECT_TRUE(Happens({&third, &fourth}, [&] { return third.client.Players().size() == 2; }));
+}
+
+// The games that play these scripts beside each other.
+void PlayTogether(const std::vector<std::string>& scripts)
+{
+    Server server;
+    std::vector<std::unique_ptr<Program>> games;
+    for (const std::string& script : scripts)
+        games.push_back(std::make_unique<Program>(
+            std::vector<std::string>{BesideThis("drive"), "--rooms", server.address,
+                                     SOURCE_DIR "/tests/online/" + script + ".drive"}));
+    for (std::size_t i = 0; i < games.size(); ++i)
+        EXPECT_EQ(games[i]->Result(), 0) << scripts[i];
+}
+
+// Two whole games: search, stake, match, referee, payment, the next match, and one that is cut off.
+TEST(OnlinePlay, TwoPlayersMeetTwiceAndTheWinnerIsPaidOnceForEach)
+{
+    PlayTogether({"duel_loser", "duel_winner"});
+}
+
+TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)
+{
+    PlayTogether({"boss_host", "boss_player"});
 }
 } // namespace

@@ -204,12 +204,12 @@ TEST_F(HangarTest, LevelsAreCountedAndPointsMoveTheRank)
     {
         int points, result, sum, level;
         const char* progress;
-        float winRate;
+        int winRate; // percent
     } matches[] = {
-        {40, 1, 40, 1, "40/50", 100.f},
-        {-60, 0, 0, 1, "0/50", 50.f},
-        {600, 0, 600, 5, "600/1000", 100.f / 3.f},
-        {kMost, 1, kMost, 15, "2147483647/0", 50.f},
+        {40, 1, 40, 1, "40/50", 100},
+        {-60, 0, 0, 1, "0/50", 50},
+        {600, 0, 600, 5, "600/1000", 33},
+        {kMost, 1, kMost, 15, "2147483647/0", 50},
     };
     for (const auto& match : matches) {
         player.SavePvPInformation(match.points, match.result);
@@ -218,7 +218,7 @@ TEST_F(HangarTest, LevelsAreCountedAndPointsMoveTheRank)
         EXPECT_EQ(Manager().playerData.pvp_level, match.level);
         EXPECT_EQ(player.GetProgressRankString(), match.progress);
         Manager().InitialPhotonData();
-        EXPECT_NEAR(Manager().playerData.win_rate, match.winRate, 0.001f);
+        EXPECT_EQ(Manager().playerData.win_rate, match.winRate);
     }
     EXPECT_EQ(player.GetProgressRank(), 1.f);
 }

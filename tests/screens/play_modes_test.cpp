@@ -15,6 +15,7 @@ struct PlayModesTest : RunningGame
     PlayModesTest()
     {
         LearnMenu();
+        Preferences::SetInt("CreatePvPName", 1); // his opponents know him
         GoHome();
         modes = FindComponent<UISelectPlayModeController>();
     }
@@ -58,7 +59,7 @@ TEST_F(PlayModesTest, DuelsAndTheBossEventOpenWithTheLevelsPassed)
     // Whoever comes home finds the mode that he left.
     modes->GetObject().SetActive(false);
     modes->GetObject().SetActive(true);
-    EXPECT_TRUE(IsShown("PanelBossEvent"));
+    EXPECT_TRUE(IsShown("../BossLobby"));
 }
 
 TEST_F(PlayModesTest, ALevelOffersTheDifficultiesThatItsStarsAllow)

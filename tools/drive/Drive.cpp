@@ -9,6 +9,7 @@
 #include <chrono>
 #include <cmath>
 #include <filesystem>
+#include <thread>
 
 Host& Drive::Game()
 {
@@ -58,6 +59,10 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
         m_FrameWork.push_back(
             std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - before).count());
         TakeFilm();
+        if (m_MostSpeed > 0.f)
+            std::this_thread::sleep_until(
+                before + std::chrono::duration_cast<std::chrono::steady_clock::duration>(
+                             std::chrono::duration<float>(1.f / (GameTime::kFramesPerSecond * m_MostSpeed))));
     }
 }
 

@@ -30,6 +30,9 @@ public:
     // From now on a picture every so many seconds of running, numbered from 1000 in this folder.
     void Film(std::string folder, float everySeconds);
 
+    // At most so many times as fast as a clock.
+    void LimitSpeed(float speed) { m_MostSpeed = speed; }
+
     // Milliseconds of work of each frame since the last call, without drawing.
     std::vector<float> TakeFrameWork() { return std::exchange(m_FrameWork, {}); }
 
@@ -58,4 +61,5 @@ private:
     long m_FilmEvery = 0, m_FramesFilmed = 0; // 0: nobody films
     bool m_Ended = false, m_Killed = false;
     std::vector<float> m_FrameWork;
+    float m_MostSpeed = 0.f; // 0: as fast as it can
 };

@@ -33,9 +33,14 @@ struct Relay
 
 volatile std::sig_atomic_t s_Interrupted = 0;
 
-void PlayLines(const Script& script, Relay& relay, GameLog& log)
+// Others play at the same time, and what one does reaches them at the network's speed.
+constexpr float kOnlineSpeed = 4.f;
+
+void PlayLines(const Script& script, const SessionOptions& options, Relay& relay, GameLog& log)
 {
     Drive drive(relay.screen);
+    if (!options.rooms.empty())
+        drive.LimitSpeed(kOnlineSpeed);
     while (relay.line < script.lines.size() && !drive.HasEnded()) {
         const ScriptLine& line = script.lines[relay.line];
         std::string why;
@@ -73,7 +78,7 @@ void PlayLife(const Script& script, const SessionOptions& options, Relay& relay)
     Random::Seed(relay.seed);
     Clock::Set(relay.clock);
     GameLog log(options.showAll);
-    PlayLines(script, relay, log); // the game has quit when this returns
+    PlayLines(script, options, relay, log); // the game has quit when this returns
     const std::string error = log.TakeError();
     if (!relay.failed && !error.empty()) {
         std::fprintf(stderr, "%s: while the game quit: %s\n", script.name.c_str(), error.c_str());
@@ -120,6 +125,13 @@ bool PlaySession(const Script& script, const SessionOptions& options)
         Files::SetUserFolder(name);
         Files::Write(Files::User("device_id"), "0123456789abcdef0123456789abcdef");
     }
+    constexpr const char* kNobody = "127.0.0.1:9"; // else the game would open a server for all of this machine
+    Files::SetUserFolder(own.userFolder);
+    // Those who share a server share its boss event.
+    const std::string rooms = own.rooms.empty() ? kNobody : own.rooms;
+    const std::string event = std::filesystem::temp_directory_path() / ("drive-event-" + rooms + ".json");
+    Files::Write(Files::User("online.json"),
+                 "{ \"RoomServer\": \"" + rooms + "\", \"BossEvent\": \"" + event + "\" }");
     void* shared = mmap(nullptr, sizeof(Relay), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     Relay& relay = *new (shared) Relay;
     const bool passed = PlayAll(script, own, relay);

@@ -8,6 +8,7 @@ struct SessionOptions
 {
     std::string userFolder; // empty: a new one, thrown away at the end
     bool showAll = false;
+    std::string rooms; // "host:port" of a room server; empty: online play finds none
 };
 
 bool PlaySession(const Script& script, const SessionOptions& options);

@@ -14,12 +14,14 @@ namespace {
 void PrintUsage()
 {
     std::puts(
-        "drive [--user FOLDER] [--log] [SCRIPT]\n"
+        "drive [--user FOLDER] [--rooms HOST:PORT] [--log] [SCRIPT]\n"
         "\n"
         "Plays SCRIPT, or the standard input, against the game without a window. It ends with 1 when a step\n"
         "fails or the game logs an error, and names the line.\n"
         "\n"
         "  --user FOLDER   the player's saved data; without it a new player, thrown away at the end\n"
+        "  --rooms H:P     the room server for online play, with others who run beside this: `room_server`. It then\n"
+        "                  plays at four times the speed of a clock\n"
         "  --log           shows all that the game logs, not only warnings and errors\n"
         "\n"
         "One step a line; # begins a comment. A WIDGET is an object's name or a path such as Settings/Close, "
@@ -44,6 +46,8 @@ int main(int count, char** words)
             options.showAll = true;
         else if (word == "--user" && i + 1 < count)
             options.userFolder = words[++i];
+        else if (word == "--rooms" && i + 1 < count)
+            options.rooms = words[++i];
         else if (path == "-" && !word.starts_with("--"))
             path = word;
         else {

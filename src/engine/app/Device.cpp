@@ -8,7 +8,11 @@
 #include <SDL.h>
 #include <atomic>
 #include <cstdlib>
+#include <fcntl.h>
+#include <filesystem>
 #include <random>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace Device {
 namespace {
@@ -58,6 +62,32 @@ void OpenAddress(const std::string& address)
         Log::Info("would open " + address);
     else if (SDL_OpenURL(address.c_str()) != 0)
         Log::Error("can't open " + address + ": " + SDL_GetError());
+}
+
+void StartProgram(const std::string& name, const std::vector<std::string>& arguments)
+{
+    std::error_code none;
+    const std::filesystem::path self = std::filesystem::read_symlink("/proc/self/exe", none);
+    std::string path = (self.parent_path() / name).string();
+    std::vector<char*> words = {path.data()};
+    std::vector<std::string> copies = arguments;
+    for (std::string& copy : copies)
+        words.push_back(copy.data());
+    words.push_back(nullptr);
+    // Its parent ends at once, so that nobody has to wait for it.
+    const pid_t parent = fork();
+    if (parent == 0) {
+        if (fork() != 0)
+            _exit(0);
+        setsid();
+        const int nowhere = open("/dev/null", O_RDWR);
+        for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+            dup2(nowhere, stream);
+        execv(path.c_str(), words.data());
+        _exit(127);
+    }
+    if (parent > 0)
+        waitpid(parent, nullptr, 0);
 }
 
 Vector2 ScreenSize()

@@ -16,6 +16,8 @@ void KeepAwake(bool on);
 void Vibrate(); // a desktop has nothing that could
 // A web page in the browser. Without a window nothing opens.
 void OpenAddress(const std::string& address);
+// A program that came with this one, beside it. It lives on by itself.
+void StartProgram(const std::string& name, const std::vector<std::string>& arguments);
 Vector2 ScreenSize(); // pixels
 // Reads pictures in the background: Sprites::ReadAhead. Without a window few are ever drawn, and none is read.
 void ReadPicturesAhead(const std::vector<std::string>& folders);

@@ -87,7 +87,7 @@ void EndlessSpawner::PrepareNextWave()
         return;
     }
     m_PreviousWorld = m_CurrentWorld;
-    m_CurrentWorld = m_CurrentWorld % WaveBook::kWorlds + 1;
+    m_CurrentWorld = NextWorld();
     GameManager::Instance->CloudOut();
     m_PreviousInwaveEnemyNames.insert(m_PreviousInwaveEnemyNames.end(), m_CurrentInwaveEnemyNames.begin(),
                                       m_CurrentInwaveEnemyNames.end());
@@ -98,6 +98,11 @@ void EndlessSpawner::PrepareNextWave()
     m_OffsetAmount = std::min(m_TotalGenerateMap, kMostMoreShips);
     ++m_TotalGenerateMap;
     StartRoutine(OnWaitingChangeMap());
+}
+
+int EndlessSpawner::NextWorld()
+{
+    return m_CurrentWorld % WaveBook::kWorlds + 1;
 }
 
 void EndlessSpawner::CalculateDifficultPoints(int total)
@@ -142,7 +147,12 @@ void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
         m_EndlessWaves.emplace_back();
         return;
     }
-    m_NextSpawnPointY = Place(*model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top();
+    PlaceNext(*model);
+}
+
+void EndlessSpawner::PlaceNext(const EndlessWave& model)
+{
+    m_NextSpawnPointY = Place(model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top();
 }
 
 // Not one of those that he has flown just now, as long as there are others.
@@ -165,15 +175,19 @@ const EndlessWave* EndlessSpawner::ChooseWave(EndlessWaveType type, int world)
     return chosen;
 }
 
+int EndlessSpawner::NextBoss()
+{
+    if (m_AvailableBoss.empty())
+        return Random::Range(1, WaveBook::kWorlds + 1);
+    const auto drawn = m_AvailableBoss.begin() + Random::Range(0, static_cast<int>(m_AvailableBoss.size()));
+    const int world = *drawn;
+    m_AvailableBoss.erase(drawn);
+    return world;
+}
+
 void EndlessSpawner::SpawnBossWave()
 {
-    int world = Random::Range(1, WaveBook::kWorlds + 1);
-    if (!m_AvailableBoss.empty()) {
-        const auto drawn =
-            m_AvailableBoss.begin() + Random::Range(0, static_cast<int>(m_AvailableBoss.size()));
-        world = *drawn;
-        m_AvailableBoss.erase(drawn);
-    }
+    const int world = NextBoss();
     const EndlessWave* boss = m_Book->GetBossWave(world);
     if (!boss) {
         Log::Error("there is no BossWave_W" + std::to_string(world));

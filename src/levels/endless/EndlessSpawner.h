@@ -16,8 +16,8 @@ enum class EndlessTurn
 class EndlessSpawner : public Component
 {
 public:
-    void PrepareNextWave(); // the next turn
-    void OnSpawningWave();  // places what the map still lacks
+    void PrepareNextWave();        // the next turn
+    virtual void OnSpawningWave(); // places what the map still lacks
     void SpawnNextWave(EndlessWaveType type, int world);
     void SpawnBossWave();
     void ClearPreviousWaves();
@@ -33,6 +33,16 @@ public:
     bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnStart() override;
     void OnFrame() override;
+
+protected:
+    // What decides about the journey: the next map's world, and whose boss comes, 1 to 8.
+    virtual int NextWorld();
+    virtual int NextBoss();
+    const WaveBook& Book() const { return *m_Book; }
+    int PlacedWaves() const { return static_cast<int>(m_EndlessWaves.size()); } // of this turn
+    void PlaceNext(const EndlessWave& model);                                   // above the last one
+
+    int m_LevelAtStart = 0;     // of the enemies, by what he has shot down in his life
 
 private:
     EndlessTurn NextTurn() const;
@@ -53,7 +63,6 @@ private:
     int m_PreviousWorld = -1, m_CurrentWorld = 0;
     int m_DifficultPoint = 6;   // the next map's budget
     int m_TotalGenerateMap = 0; // maps so far
-    int m_LevelAtStart = 0;     // of the enemies, by what he has shot down in his life
     int m_OffsetAmount = 0;     // more ships in each train
     float m_NextSpawnPointY = 0.f;
 };

@@ -10,8 +10,6 @@
 using nlohmann::json;
 
 namespace {
-constexpr double kPingSeconds = 1.;
-
 // A message that no honest player sends.
 struct BadMessage
 {
@@ -135,7 +133,7 @@ RoomServerCore::Id RoomServerCore::LineOpened(PlayerLine& line)
     if (m_Players.size() >= m_Limits.players)
         Part(*player);
     m_Players[id] = std::move(player);
-    m_Pings.emplace_back(m_Clock() + kPingSeconds, id);
+    m_Pings[id % kPingMoments].push_back(id);
     return id;
 }
 
@@ -157,7 +155,7 @@ void RoomServerCore::Receive(Id id, std::string_view text)
     player->mayStillSend =
         std::min(m_Limits.messagesAtOnce,
                  player->mayStillSend + (now - player->lastHeard) * m_Limits.messagesPerSecond) -
-        1.;
+        CostOf(*player);
     player->lastHeard = now;
     try {
         if (player->mayStillSend < 0. || text.size() > Frames::kLongest)
@@ -175,31 +173,43 @@ void RoomServerCore::Receive(Id id, std::string_view text)
     }
 }
 
+// Before many listeners one speaks less often.
+double RoomServerCore::CostOf(const Player& player)
+{
+    constexpr double kListeners = 20.;
+    return 1. + (player.room ? static_cast<double>(player.room->players.size()) / kListeners : 0.);
+}
+
 void RoomServerCore::Part(Player& player)
 {
     player.isParted = true;
     player.line.End();
 }
 
-// One after the other, not all at once: nobody's message waits behind ten thousand questions.
+// Each player has his moment within the second, however many came at once: nobody's message waits behind ten thousand
+// questions.
 void RoomServerCore::Tick()
+{
+    const auto moment = static_cast<std::uint64_t>(m_Clock() * kPingMoments);
+    m_LastMoment = std::max(m_LastMoment, moment - std::min<std::uint64_t>(moment, kPingMoments));
+    while (m_LastMoment < moment)
+        Ping(m_Pings[++m_LastMoment % kPingMoments]);
+}
+
+void RoomServerCore::Ping(std::vector<Id>& players)
 {
     const double now = m_Clock();
     const auto ping = std::make_shared<const std::string>(json{{"is", "ping"}, {"time", now}}.dump());
-    while (!m_Pings.empty() && m_Pings.front().first <= now) {
-        const Id id = m_Pings.front().second;
-        m_Pings.pop_front();
+    std::erase_if(players, [&](Id id) {
         Player* player = Find(id);
         if (!player || player->isParted)
-            continue;
-        if (now - player->lastHeard > m_Limits.silentSeconds) {
+            return true;
+        if (now - player->lastHeard > m_Limits.silentSeconds)
             Part(*player);
-            continue;
-        }
-        if (!player->version.empty())
+        else if (!player->version.empty())
             player->line.Send(ping);
-        m_Pings.emplace_back(now + kPingSeconds, id);
-    }
+        return player->isParted;
+    });
 }
 
 // --- Messages.

@@ -12,8 +12,8 @@
 
 #include <nlohmann/json_fwd.hpp>
 
+#include <array>
 #include <cstdint>
-#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -33,7 +33,7 @@ public:
 
 struct RoomLimits
 {
-    std::size_t players = 50000, rooms = 20000, playersInRoom = 1000;
+    std::size_t players = 50000, rooms = 20000, playersInRoom = 200;
     std::size_t nameBytes = 100; // names of rooms and lobbies, user ids, keys
     std::size_t keys = 64, tableBytes = 4096,
                 textBytes = 8192; // of one player's or room's table; of an event
@@ -79,8 +79,10 @@ private:
     void Raise(Player& player, const Message& message);
     void Answer(Player& player, const Message& message);
 
+    void Ping(std::vector<Id>& players);
     Player* Find(Id player);
     static void Part(Player& player);
+    static double CostOf(const Player& player); // of a message
     static bool IsBusy(const Player& player); // in a room, or on his way into one
     template <class Then>
     auto Asking(Player& player, Then then);
@@ -102,7 +104,9 @@ private:
     RoomLimits m_Limits;
     Id m_LastPlayer = 0;
     std::uint64_t m_LastQuestion = 0;
-    std::deque<std::pair<double, Id>> m_Pings; // who is asked when
+    static constexpr std::uint64_t kPingMoments = 50;  // of a second
+    std::array<std::vector<Id>, kPingMoments> m_Pings; // who is asked then
+    std::uint64_t m_LastMoment = 0;
     std::unordered_map<Id, std::unique_ptr<Player>> m_Players;
     std::unordered_map<std::string, std::unique_ptr<Room>> m_Rooms;
 };

@@ -6,10 +6,13 @@
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "online/PhotonGUIManager.h"
+#include "online/PvPNextMatch.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -250,9 +253,11 @@ void PanelMainMenu::OnBack()
     GameManager::Instance->ChangeToStartMenu();
 }
 
-void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& /*next*/)
+void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& next)
 {
     _UISelectPlayModeController->OnChangeToPvPMode();
+    if (auto* lobby = FindComponent<PhotonGUIManager>())
+        next.Launch(*lobby);
 }
 
 // --- For whoever needs the menu to wait or the network to be there.

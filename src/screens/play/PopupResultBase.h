@@ -28,16 +28,18 @@ public:
 protected:
     // What the match came to, with the counters at nothing.
     void SetupMatch(int killenemy, const char* killUnit);
+    void SetScore(double score) { _score = score; } // in place of the match's own
+    void SetGold(int gold) { _gold = gold; }
     Routine CountUp();
     void ShowCounted(); // all of it at once
+
+    // One step on the way home or to the next match, unless another one was taken. The event, if any, is for the analytics.
+    void Leave(const char* event, const std::function<void()>& step);
 
     Ref<Button> _btHome, _btReplay;
     Ref<ScreenButton> _btShop; // its badge: an upgrade can be paid
 
 private:
-    // One step on the way home or to the next match, unless another one was taken. The event, if any, is for the analytics.
-    void Leave(const char* event, const std::function<void()>& step);
-
     enum Counter
     {
         KILLS,

@@ -1,0 +1,134 @@
+// From a full room into the match: what there is to win, the master's sign, the countdown, and the stake.
+#include "config/GameText.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "online/PhotonGUIManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "online/PvPNextMatch.h"
+#include "profile/ProfileManager.h"
+#include "screens/loadout/PopupMapDetails.h"
+
+namespace {
+constexpr int kWinPoints = 20, kLosePoints = 15;
+constexpr int kAwayTooLong = 390;
+constexpr float kFindSeconds = 30.f, kSecondsToLook = 2.f, kCountdown = 3.f;
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+} // namespace
+
+bool PhotonGUIManager::IsFull() const
+{
+    return static_cast<int>(Rooms().Players().size()) == maxPlayerr;
+}
+
+void PhotonGUIManager::OnPlayerEntered(const RoomPlayer&)
+{
+    CountPlayers();
+    currentFindOpponentTimeout = kFindSeconds;
+    if (IsFull())
+        OnRoomFull(PhotonNetworkManager::IsMaster());
+}
+
+void PhotonGUIManager::OnRoomFull(bool givesSign)
+{
+    isFindingOpponent = false;
+    LeftButton->SetActive(false);
+    VersusIcon->SetActive(true);
+
+    // A stronger opponent is worth more, and losing to him costs less.
+    int levels = 0;
+    for (const auto& player : Rooms().Players())
+        if (player != Rooms().Local())
+            levels += PhotonPlayerExtension::DataOf(*player).pvp_level;
+    PhotonPlayerData& match = ProfileManager::Instance->playerData;
+    match.estimated_point_win = kWinPoints + levels / maxPlayerr - match.pvp_level;
+    match.estimated_point_lose = kLosePoints - levels / maxPlayerr + match.pvp_level;
+
+    const GameManager& game = *GameManager::Instance;
+    EstimatedProfit->SetActive(true);
+    ProfitWinText->m_Text = "+" + std::to_string(match.estimated_point_win);
+    ProfitLoseText->m_Text = "-" + std::to_string(match.estimated_point_lose);
+    BetPriceText->m_Text = std::to_string(bettingAmount);
+    IconProfitBetPrice->m_Sprite = bettingMode == BettingMode::GOLD ? game.m_GoldIcon : game.m_GemIcon;
+    if (givesSign)
+        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::START_GAME, "start-game", Receivers::ALL);
+}
+
+void PhotonGUIManager::OnEvent(int code, int sender)
+{
+    if (code == PhotonNetworkManager::START_GAME && PhotonNetworkManager::IsFromMaster(sender) && !m_Start &&
+        IsFull())
+        m_Start = StartRoutine(PreStartPvP());
+}
+
+Routine PhotonGUIManager::PreStartPvP()
+{
+    co_await Seconds(kSecondsToLook);
+    CountDownEnter->SetActive(true);
+    Rooms().SetRoomOpen(false);
+    isGameRequestStarted = true;
+    co_await Seconds(kCountdown);
+    co_await StartPvP();
+}
+
+Routine PhotonGUIManager::StartPvP()
+{
+    co_await NextFrame();
+    if (!IsFull() || std::exchange(m_HasPaid, true))
+        co_return;
+    Rooms().SetRoom({{"GameStarted", true}});
+    ProfileManager& player = *ProfileManager::Instance;
+    if (bettingMode == BettingMode::GOLD)
+        player.ConsumeGold(bettingAmount, CONSUME_CHANNEL::NONE, true);
+    else
+        player.ConsumeGem(bettingAmount, CONSUME_CHANNEL::NONE, true);
+    Log::Info("Bet " + std::to_string(bettingAmount));
+    GameManager::Instance->pvpNextMatch =
+        std::make_shared<PvPNextMatch>(PvPNextMatch{maxPlayerr, bettingAmount, bettingMode, gameMode});
+    OnRoomFull(false); // all have told their rank by now
+    SetPlayerData();
+    // It spends the life and changes the scene, unseen.
+    if (auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS))
+        loadout->OnPlay();
+}
+
+void PhotonGUIManager::CancelStart()
+{
+    StopRoutine(m_Start);
+    m_Start = {};
+    CountDownEnter->SetActive(false);
+    isGameRequestStarted = false;
+}
+
+void PhotonGUIManager::OnPlayerLeft(const RoomPlayer&)
+{
+    CountPlayers();
+    // Once the stake is paid the match begins, and its referee judges who has left.
+    if (IsFull() || m_HasPaid)
+        return;
+    CancelStart();
+    VersusIcon->SetActive(false);
+    EstimatedProfit->SetActive(false);
+    LeftButton->SetActive(true);
+    Rooms().SetRoomOpen(true);
+    Rooms().SetRoom({{"GameStarted", false}});
+    isFindingOpponent = true;
+    currentFindOpponentTimeout = kFindSeconds;
+}
+
+// Away for too long, the server has given his place up. Otherwise the countdown just goes on.
+void PhotonGUIManager::OnApplicationPause(bool paused)
+{
+    if (paused || !isGameRequestStarted || Rooms().IsInRoom())
+        return;
+    CancelStart();
+    Rooms().Disconnect();
+    ShowPopupError(kAwayTooLong);
+}

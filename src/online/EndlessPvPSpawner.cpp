@@ -1,0 +1,143 @@
+#include "online/EndlessPvPSpawner.h"
+
+#include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
+#include "match/GameManager.h"
+#include "online/DuelKind.h"
+#include "online/OnlineMessage.h"
+#include "online/PhotonEndlessPvPManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "player/PanelCalls.h"
+#include "profile/ProfileManager.h"
+
+REGISTER_COMPONENT(EndlessPvPSpawner);
+
+namespace {
+constexpr int kNobodyElse = 1424;
+constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+} // namespace
+
+// --- Until all are there.
+
+void EndlessPvPSpawner::OnStart()
+{
+    EndlessSpawner::OnStart();
+    m_LevelAtStart = 1; // alike for all, however far they are
+    m_EventHandler = Rooms().AddEventHandler(
+        [this](int code, const std::string& text, int sender) { OnRoomEvent(code, text, sender); });
+    waitingForReady = FindObject("WaitingForReady");
+    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+    shown.ready = true;
+    PhotonPlayerExtension::UpdatePlayerData(shown);
+}
+
+void EndlessPvPSpawner::OnDestroy()
+{
+    Rooms().RemoveEventHandler(m_EventHandler);
+}
+
+bool EndlessPvPSpawner::AllGetReady()
+{
+    m_Waited += GameTime::Delta();
+    const auto isReady = [](const auto& player) { return PhotonPlayerExtension::DataOf(*player).ready; };
+    if (Rooms().Players().size() < 2 || m_Waited > kMostSecondsToWait) {
+        EndWithoutOpponents();
+        return false;
+    }
+    return std::ranges::all_of(Rooms().Players(), isReady);
+}
+
+void EndlessPvPSpawner::EndWithoutOpponents()
+{
+    isAllOpponentsDisconnected = true;
+    waitingForReady->SetActive(false);
+    PhotonEndlessPvPManager::isGameOver = true; // nobody has lost
+    ShowOnlineMessage(kNobodyElse, [] {
+        ProfileManager& player = *ProfileManager::Instance;
+        const int stake = player.playerData.betting_amount;
+        if (CurrencyOf(stake) == BettingMode::DIAMOND)
+            player.AddGem(stake, CURRENCY_CHANNEL::PVP, true);
+        else
+            player.AddGold(stake, CURRENCY_CHANNEL::PVP, true);
+        GameManager::Instance->OnHome();
+    });
+}
+
+void EndlessPvPSpawner::Begin()
+{
+    gameStated = true;
+    waitingForReady->SetActive(false);
+    if (PhotonEndlessPvPManager::Instance)
+        PhotonEndlessPvPManager::Instance->isGameStarted = true;
+}
+
+// --- What the others send.
+
+void EndlessPvPSpawner::OnRoomEvent(int code, const std::string& text, int)
+{
+    if (code == PhotonNetworkManager::WAVES) {
+        const std::vector<int> list =
+            PVPPlayerSpawner::FromText(text, [this](int id) { return Book().GetWave(id) != nullptr; });
+        IsReceiverFirstWave |= !list.empty();
+        m_PVPPlayerSpawner.Add(list);
+    } else if (code == PhotonNetworkManager::OPPONENT_DONE) {
+        TellPanel(&PanelIngame::TurnOnPvPWarning, false);
+    }
+}
+
+void EndlessPvPSpawner::SendNewWaves()
+{
+    std::vector<std::vector<int>> worlds(WaveBook::kWorlds);
+    for (int id = 0; id < Book().Count(); ++id)
+        worlds[static_cast<std::size_t>(Book().GetWave(id)->worldMapID - 1)].push_back(id);
+    const std::vector<int> list = PVPPlayerSpawner::MakeList(worlds);
+    PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::WAVES, PVPPlayerSpawner::ToText(list),
+                                     Receivers::OTHERS);
+    m_PVPPlayerSpawner.Add(list);
+    IsReceiverFirstWave = true;
+}
+
+// --- Turn after turn.
+
+void EndlessPvPSpawner::OnFrame()
+{
+    if (isAllOpponentsDisconnected)
+        return;
+    if (!gameStated) {
+        if (AllGetReady())
+            Begin();
+        return;
+    }
+    // Whoever is master: the first one may have left before he sent any.
+    if (!IsReceiverFirstWave && PhotonNetworkManager::IsMaster())
+        SendNewWaves();
+    if (IsReceiverFirstWave)
+        EndlessSpawner::OnFrame();
+}
+
+int EndlessPvPSpawner::NextWorld()
+{
+    m_GenerateWaveIDs = m_PVPPlayerSpawner.GetWavesToGenerate();
+    if (m_GenerateWaveIDs.empty()) {
+        SendNewWaves();
+        m_GenerateWaveIDs = m_PVPPlayerSpawner.GetWavesToGenerate();
+    }
+    return m_GenerateWaveIDs.empty() ? 1 : Book().GetWave(m_GenerateWaveIDs.front())->worldMapID;
+}
+
+int EndlessPvPSpawner::NextBoss()
+{
+    return m_PVPPlayerSpawner.GetBossToGenerate();
+}
+
+void EndlessPvPSpawner::OnSpawningWave()
+{
+    while (!IsBossFight() && PlacedWaves() < std::ssize(m_GenerateWaveIDs))
+        PlaceNext(*Book().GetWave(m_GenerateWaveIDs[static_cast<std::size_t>(PlacedWaves())]));
+}

@@ -1,0 +1,236 @@
+#include "online/PhotonBossEventManager.h"
+
+#include "bosses/Boss.h"
+#include "combat/HpBarManager.h"
+#include "config/GameText.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Text.h"
+#include "levels/Spawner.h"
+#include "match/GameManager.h"
+#include "online/BossRoom.h"
+#include "online/OnlineMessage.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "platform/FirebaseDB.h"
+#include "player/Fighter.h"
+#include "player/Player.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(PhotonBossEventManager);
+
+namespace {
+enum TextId
+{
+    TIME_IS_UP = 678,
+    HAS_WON_A_GIFT = 686,
+    NOT_JOINED = 688,
+    CONNECTION_LOST = 695
+};
+constexpr int kMatchSeconds = 180, kPowerPerRatio = 20, kLives = 3;
+constexpr float kReadEvery = 1.f, kSendEvery = 2.f, kGiftSeconds = 3.f;
+
+GameManager& Game()
+{
+    return *GameManager::Instance;
+}
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+
+std::string TwoDigits(int number)
+{
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+} // namespace
+
+void PhotonBossEventManager::Describe(Fields& fields)
+{
+    fields("PanelHP", panelHP)("BossHPProgressBar", bossHPProgressBar);
+    fields("BossName", BossName)("InGameDurationText", InGameDurationText)("ToastMessage", ToastMessage);
+}
+
+void PhotonBossEventManager::CountDamage(int damage)
+{
+    Game().m_bossEventPointPerTurn += static_cast<float>(damage);
+    if (Instance)
+        Instance->totalDamageTakenTemp += damage;
+}
+
+// --- The match begins.
+
+void PhotonBossEventManager::OnCreate()
+{
+    Instance = this;
+    m_EventHandler = Rooms().AddEventHandler(
+        [this](int code, const std::string& text, int sender) { OnRoomEvent(code, text, sender); });
+}
+
+void PhotonBossEventManager::OnStart()
+{
+    Game().m_bossEventPointPerTurn = 0.f;
+    ratio = std::max(ProfileManager::Instance->GetMyProfile().GetCombatPower() / kPowerPerRatio, 1);
+    CallEvery(kReadEvery, kReadEvery, [this] { ShowHitPoints(); });
+    CallEvery(kSendEvery, kSendEvery, [this] { SendDamage(); });
+    StartRoutine(CountDown());
+    FirebaseDB::GetBossEventData(
+        [self = Ref<PhotonBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
+            if (self)
+                self->OnEventKnown(boss);
+        });
+}
+
+void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
+{
+    Game().m_bossInfor = boss;
+    if (!boss || !boss->IsOpen())
+        GiveUp(TIME_IS_UP);
+    else if (Rooms().IsInRoom()) // from the lobby
+        OnJoinedRoom();
+    else if (Rooms().IsConnected())
+        Rooms().FindRoom(0, BossRoom::Shown(*boss));
+    else
+        GiveUp(NOT_JOINED);
+}
+
+void PhotonBossEventManager::OnJoinedRoom()
+{
+    isConnected = true;
+    if (auto* boss = FindComponent<OnceSpawner>())
+        boss->StartSpawn();
+    ShowScore();
+    PhotonPlayerExtension::UpdatePlayerData(ProfileManager::Instance->playerData);
+}
+
+void PhotonBossEventManager::OnRandomJoinFailed()
+{
+    Log::Info("Find game failed");
+    GiveUp(NOT_JOINED);
+}
+
+// The match never began: what it cost comes back.
+void PhotonBossEventManager::GiveUp(int text)
+{
+    StopAllRoutines();
+    ProfileManager::Instance->GetMyProfile().AddLife(kLives);
+    ShowOnlineMessage(text, [] { Game().OnHome(); });
+}
+
+// --- Damage.
+
+void PhotonBossEventManager::SendDamage()
+{
+    if (!isConnected || !Rooms().IsInRoom())
+        return;
+    const int damage = std::exchange(totalDamageTakenTemp, 0);
+    if (damage == 0)
+        return;
+    Rooms().AddToRoomNumber(BossRoom::BossHP, -damage);
+    Game().m_bossEventPointPerEvent += damage;
+    ShowScore();
+    Game().m_bossEventPoint += static_cast<float>(damage) / static_cast<float>(ratio);
+}
+
+// What he has done for the whole event, for the others and the host to see.
+void PhotonBossEventManager::ShowScore()
+{
+    const std::int64_t damage = std::min<std::int64_t>(Game().m_bossEventPointPerEvent, INT32_MAX);
+    Rooms().SetPlayer({{"score", static_cast<std::int32_t>(damage)}});
+}
+
+void PhotonBossEventManager::ShowHitPoints()
+{
+    if (!m_Boss && !isCountered)
+        m_Boss = FindComponent<Boss>();
+    if (!m_Boss || !Rooms().IsInRoom())
+        return;
+    const Properties& room = Rooms().RoomTable();
+    const std::int64_t left = BossRoom::HitPoints(room, BossRoom::BossHP);
+    const std::int64_t all = std::max<std::int64_t>(BossRoom::HitPoints(room, BossRoom::BossHPDefault), 1);
+    if (!std::exchange(isCountered, true))
+        ShowPanel();
+    bossHPProgressBar->SetProgress(static_cast<float>(std::max<std::int64_t>(left, 0)) /
+                                   static_cast<float>(all));
+    bossHPProgressBar->SetTextProgress(std::to_string(std::max<std::int64_t>(left, 0)) + " / " +
+                                       std::to_string(all));
+    if (left > 0)
+        return;
+    // Its own death ends the match as a win.
+    std::exchange(m_Boss, {})->Dead();
+    if (HpBarManager* bars = HpBarManager::Instance)
+        bars->HideAll();
+}
+
+void PhotonBossEventManager::ShowPanel()
+{
+    panelHP->SetActive(true);
+    BossName->m_Text = Get<std::string>(Rooms().RoomTable(), BossRoom::EventBossName);
+}
+
+// --- Time.
+
+Routine PhotonBossEventManager::CountDown()
+{
+    for (int left = kMatchSeconds;;) {
+        if (isCountered && left < 1)
+            break;
+        InGameDurationText->m_Text = TwoDigits(left / 60) + ":" + TwoDigits(left % 60);
+        co_await Seconds(1.f);
+        if (!Game().IsPauseGame() && left > 0)
+            --left;
+    }
+    InGameDurationText->m_Text = GameText(TIME_IS_UP);
+    if (const Player* player = Game().GetPlayer(); player && player->m_Fighter)
+        player->m_Fighter->OnStartDead();
+}
+
+// --- From the event's host.
+
+void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int sender)
+{
+    if (!PhotonNetworkManager::IsFromMaster(sender))
+        return;
+    if (code == PhotonNetworkManager::BOSS_DEAD) {
+        StopAllRoutines();
+        Game().Win();
+    } else if (code == PhotonNetworkManager::GIFT) {
+        StartRoutine(ShowGift(text));
+    }
+}
+
+Routine PhotonBossEventManager::ShowGift(std::string winner)
+{
+    std::string name = winner;
+    for (const auto& player : Rooms().Players())
+        if (player->userId == winner)
+            name = PhotonPlayerExtension::DataOf(*player).pvp_name;
+    ToastMessage->m_Text = name + " " + GameText(HAS_WON_A_GIFT);
+    ToastMessage->GetObject().Parent()->SetActive(true);
+    if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true))
+        Game().DropBossModeReward(m_Boss->Position(), ItemType::REWARD_BOSS_MODE_2);
+    co_await Seconds(kGiftSeconds);
+    ToastMessage->GetObject().Parent()->SetActive(false);
+}
+
+// --- The end.
+
+// What was done until now counts, and is paid like any lost match.
+void PhotonBossEventManager::OnDisconnected()
+{
+    Log::Warning("Boss event : OnDisconnectedFromPhoton");
+    if (!Game().IsWon && !Game().IsLoss)
+        ShowOnlineMessage(CONNECTION_LOST, [] { Game().Lose(0.f); });
+}
+
+void PhotonBossEventManager::OnDestroy()
+{
+    Rooms().RemoveEventHandler(m_EventHandler);
+    if (!GameManager::Instance) // the game ends, and has kept this itself
+        return;
+    Preferences::SetFloat("BossEventPoint", Game().m_bossEventPoint);
+    Preferences::SetString("m_bossEventPointPerEvent", std::to_string(Game().m_bossEventPointPerEvent));
+}

@@ -1,0 +1,293 @@
+#include "online/PhotonGUIBossEventManager.h"
+
+#include "config/GameText.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "online/BossRoom.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "platform/FirebaseDB.h"
+#include "platform/FlagManager.h"
+#include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+#include <random>
+
+REGISTER_COMPONENT(PhotonGUIBossEventManager);
+
+namespace {
+enum TextId
+{
+    NO_CONNECTION = 368,
+    LOOKING = 677,
+    TIME_IS_UP = 678,
+    NOT_JOINED = 688
+};
+struct Chest
+{
+    int points, boxes;
+};
+constexpr Chest kChests[] = {{2770, 1}, {5806, 3}, {10000, 5}};
+
+GameManager& Game()
+{
+    return *GameManager::Instance;
+}
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+
+std::string ChestKey(int index)
+{
+    return "reward" + std::to_string(index);
+}
+
+std::string TwoDigits(int number)
+{
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+
+// Such as "3f2504e0-4f89-41d3-9a0c-0305e82c3301".
+std::string UniqueName()
+{
+    std::random_device source;
+    std::string name;
+    for (const int digits : {8, 4, 4, 4, 12}) {
+        name += name.empty() ? "" : "-";
+        for (int i = 0; i < digits; ++i)
+            name += "0123456789abcdef"[source() % 16];
+    }
+    return name;
+}
+} // namespace
+
+void PhotonGUIBossEventManager::Describe(Fields& fields)
+{
+    fields("MainPanel", MainPanel)("Indicator", Indicator)("IndicatorText", IndicatorText);
+    fields("EventTime", EventTime)("EventBossName", EventBossName)("EventBossLevel", EventBossLevel);
+    fields("TotalPlayerConnected", TotalPlayerConnected)("BossHPSliderBar", BossHPSliderBar);
+    fields("CurrentPointProgress", CurrentPointProgress)("EventButtonStart", EventButtonStart);
+    fields("ShowRankButton", ShowRankButton)("Rewards", Rewards)("RewardsLight", RewardsLight);
+    fields("ClaimAlert", ClaimAlert);
+    fields.Operation<&PhotonGUIBossEventManager::OnPlay>("OnPlay", this);
+    fields.Operation<&PhotonGUIBossEventManager::ShowRank>("ShowRank", this);
+    fields.Operation<&PhotonGUIBossEventManager::ClaimChest>("ClaimChest", this);
+}
+
+// --- The page comes and goes. The player stays in the room, which his match will find.
+
+void PhotonGUIBossEventManager::OnEnable()
+{
+    m_IsOver = false;
+    m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string&, int sender) {
+        if (code == PhotonNetworkManager::BOSS_DEAD && PhotonNetworkManager::IsFromMaster(sender))
+            m_IsOver = true;
+    });
+    ShowStatus(LOOKING);
+    ShowRankButton->GetObject().SetActive(false);
+    CallEvery(
+        1.f, 1.f, [this] { UpdateLobby(); }, "Refresh");
+    FirebaseDB::GetBossEventData(
+        [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
+            if (self && self->IsAtWork())
+                self->OnEventKnown(boss);
+        });
+}
+
+void PhotonGUIBossEventManager::OnDisable()
+{
+    CancelCalls("Refresh");
+    Rooms().RemoveEventHandler(m_EventHandler);
+}
+
+void PhotonGUIBossEventManager::ShowStatus(int text)
+{
+    MainPanel->SetActive(false);
+    Indicator->SetActive(true);
+    IndicatorText->m_Text = GameText(text);
+}
+
+void PhotonGUIBossEventManager::ShowEnded()
+{
+    Indicator->SetActive(false);
+    MainPanel->SetActive(true);
+    EventButtonStart->m_Interactable = false;
+    for (Text* text : {EventBossName.Get(), EventBossLevel.Get(), TotalPlayerConnected.Get()})
+        text->m_Text = "-";
+    BossHPSliderBar->SetProgress(0.f);
+    BossHPSliderBar->SetTextProgress("-");
+    EventTime->m_Text = GameText(TIME_IS_UP);
+    UpdateCurrentPointProgress();
+}
+
+// --- To the event's room.
+
+void PhotonGUIBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
+{
+    Game().m_bossInfor = boss;
+    if (boss && Preferences::GetInt("bossEventId") < boss->id)
+        StartAnew();
+    if (boss)
+        Preferences::SetInt("bossEventId", boss->id);
+    if (!boss || !boss->IsOpen())
+        return ShowEnded();
+    EventButtonStart->m_Interactable = true;
+    if (Rooms().IsInRoom())
+        OnJoinedRoom();
+    else if (PhotonNetworkManager::IsInLobby())
+        OnJoinedLobby();
+    else if (PhotonNetworkManager::isConnected())
+        PhotonNetworkManager::JoinLobby();
+    else
+        PhotonNetworkManager::ConnectUsingSettings();
+}
+
+void PhotonGUIBossEventManager::StartAnew()
+{
+    Game().m_bossEventPoint = Game().m_bossEventPointPerTurn = 0.f;
+    Game().m_bossEventPointPerEvent = 0;
+    Preferences::SetFloat("BossEventPoint", 0.f);
+    Preferences::SetString("m_bossEventPointPerEvent", "0");
+    for (int i = 0; i < std::ssize(kChests); ++i)
+        Preferences::SetInt(ChestKey(i), 0);
+}
+
+void PhotonGUIBossEventManager::OnConnectedToMaster()
+{
+    PhotonNetworkManager::JoinLobby();
+}
+
+void PhotonGUIBossEventManager::OnJoinedLobby()
+{
+    if (const auto& boss = Game().m_bossInfor)
+        Rooms().FindRoom(0, BossRoom::Shown(*boss));
+    else
+        ShowEnded();
+}
+
+// Without a host the players open a room themselves, where the next ones find them.
+void PhotonGUIBossEventManager::OnRandomJoinFailed()
+{
+    if (const auto& boss = Game().m_bossInfor)
+        Rooms().CreateRoom(
+            {.name = UniqueName(), .table = BossRoom::Table(*boss), .shown = BossRoom::ShownKeys()});
+}
+
+void PhotonGUIBossEventManager::OnJoinedRoom()
+{
+    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+    shown.pvp_name = Preferences::GetString("PlayerName", shown.pvp_name);
+    shown.countryCode = FlagManager::GetMyContryCode();
+    PhotonPlayerExtension::UpdatePlayerData(shown);
+    ShowRankButton->GetObject().SetActive(true);
+    FirebaseDB::UpdateBossRank();
+    UpdateLobby();
+}
+
+// --- What the page shows.
+
+void PhotonGUIBossEventManager::UpdateLobby()
+{
+    if (!Rooms().IsInRoom())
+        return;
+    const Properties& room = Rooms().RoomTable();
+    const std::int64_t all = BossRoom::HitPoints(room, BossRoom::BossHPDefault);
+    const std::int64_t left = std::max<std::int64_t>(BossRoom::HitPoints(room, BossRoom::BossHP), 0);
+    TotalPlayerConnected->m_Text = std::to_string(Rooms().Players().size());
+    EventBossName->m_Text = Get<std::string>(room, BossRoom::EventBossName);
+    EventBossLevel->m_Text = Get<std::string>(room, BossRoom::EventBossType);
+    BossHPSliderBar->SetProgress(
+        all > 0 ? static_cast<float>(static_cast<double>(left) / static_cast<double>(all)) : 0.f);
+    BossHPSliderBar->SetTextProgress(std::to_string(left) + " / " + std::to_string(all));
+    m_IsOver |= left == 0;
+    EventButtonStart->m_Interactable = !m_IsOver;
+    ShowCountdown();
+    UpdateCurrentPointProgress();
+    MainPanel->SetActive(true);
+    Indicator->SetActive(false);
+}
+
+void PhotonGUIBossEventManager::ShowCountdown()
+{
+    const auto& boss = Game().m_bossInfor;
+    const double seconds = boss && !boss->isDead && !m_IsOver ? boss->mEndDate - Clock::Now() : 0.;
+    const int left = static_cast<int>(std::clamp(seconds, 0., 359999.)); // 99:59:59
+    EventTime->m_Text =
+        left == 0 ? GameText(TIME_IS_UP)
+                  : TwoDigits(left / 3600) + ":" + TwoDigits(left / 60 % 60) + ":" + TwoDigits(left % 60);
+}
+
+// --- Points and chests.
+
+void PhotonGUIBossEventManager::UpdateCurrentPointProgress()
+{
+    const float most = static_cast<float>(std::end(kChests)[-1].points);
+    const float points = std::clamp(Game().m_bossEventPoint, 0.f, most);
+    CurrentPointProgress->SetProgress(points / most);
+    CurrentPointProgress->SetTextProgress(std::to_string(static_cast<int>(points)));
+    for (int i = 0; i < std::ssize(kChests); ++i) {
+        const auto chest = static_cast<std::size_t>(i);
+        const bool isReached = points >= static_cast<float>(kChests[i].points);
+        const bool isClaimed = Preferences::GetInt(ChestKey(i)) != 0;
+        RewardsLight[chest]->SetActive(isReached && !isClaimed);
+        ClaimAlert[chest]->SetActive(isReached && !isClaimed);
+        Rewards[chest]->m_Interactable = isReached && !isClaimed;
+    }
+}
+
+void PhotonGUIBossEventManager::ClaimChest(int index)
+{
+    if (index < 0 || index >= std::ssize(kChests) || Preferences::GetInt(ChestKey(index)) != 0 ||
+        Game().m_bossEventPoint < static_cast<float>(kChests[index].points))
+        return;
+    const int boxes = kChests[index].boxes;
+    ClaimEffect::Pay(Item::EPIC_BOX, boxes, [index, boxes] {
+        Preferences::SetInt(ChestKey(index), 1);
+        Preferences::Save();
+        ProfileManager::Instance->GetMyProfile().AddStorageEpicBox(boxes);
+    }).Fly(Rewards[static_cast<std::size_t>(index)]->GetObject().Position());
+    UpdateCurrentPointProgress();
+}
+
+// --- Where its buttons lead.
+
+void PhotonGUIBossEventManager::OnPlay()
+{
+    GUIManager::Instance->OpenUIPopup(UIID::MAP_DETAILS, true);
+}
+
+void PhotonGUIBossEventManager::ShowRank()
+{
+    if (Rooms().IsInRoom())
+        GUIManager::Instance->ShowUIPopup(UIID::BOSS_RANK, true);
+}
+
+// --- What went wrong.
+
+void PhotonGUIBossEventManager::OnConnectionAttemptFailed(const std::string& cause)
+{
+    Log::Info("Cause: " + cause);
+    ShowStatus(NO_CONNECTION);
+}
+
+void PhotonGUIBossEventManager::OnConnectionFailed(const std::string&)
+{
+    ShowStatus(NO_CONNECTION);
+}
+
+void PhotonGUIBossEventManager::OnCreateRoomFailed()
+{
+    ShowStatus(NOT_JOINED);
+}
+
+void PhotonGUIBossEventManager::OnJoinRoomFailed()
+{
+    ShowStatus(NOT_JOINED);
+}

@@ -1,0 +1,423 @@
+#include "online/PhotonGUIManager.h"
+
+#include "config/GameText.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/scene/GameTime.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "online/OnlineMessage.h"
+#include "online/PVPModeConfig.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "online/PhotonPlayerUI.h"
+#include "online/PvPNextMatch.h"
+#include "online/RankBadge.h"
+#include "online/UIPvPSelectButton.h"
+#include "platform/FlagManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(PhotonGUIManager);
+
+namespace {
+enum TextId
+{
+    WIN_RATE = 314,
+    POINTS = 319,
+    CONNECTING = 329,
+    NO_OPPONENT = 363,
+    NO_CONNECTION = 368,
+    RANK = 255,
+    PILOTS = 674,
+    NOT_CREATED = 692,
+    NOT_JOINED = 693,
+    CONNECTION_FAILED = 694
+};
+constexpr float kFindSeconds = 30.f;
+constexpr std::size_t kStakes = 4; // the fifth value has the bounds between strong and weak
+constexpr int kRenames = 1;
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+} // namespace
+
+void PhotonGUIManager::Describe(Fields& fields)
+{
+    fields("ConnectingObject", ConnectingObject)("ConnectingText", ConnectingText);
+    fields("PanelPvPUI", PanelPvPUI)("Blocker", Blocker);
+    fields("PvPNameText", PvPNameText)("PvPWinrateText", PvPWinrateText)("PvPPointText", PvPPointText);
+    fields("TextCurrentRankLevel", m_TextCurrentRankLevel)("TextCurrentProgres", m_TextCurrentProgres);
+    fields("IconRank", IconRank)("RankProgressBar", m_RankProgressBar)("RePvPNameButton", RePvPNameButton);
+    fields("PanelRoomController", PanelRoomController)("PvPFindButton", PvPFindButton);
+    fields("PanelFindRoomChoosePrediction", PanelFindRoomChoosePrediction);
+    fields("PanelFindRoomChooseMode", PanelFindRoomChooseMode);
+    fields("PanelCreateRoomCreate", PanelCreateRoomCreate);
+    fields("PanelCreateRoomChoosePrediction", PanelCreateRoomChoosePrediction);
+    fields("UIPvPSelectButtons", m_UIPvPSelectButtons);
+    fields("UIPvPSelectCreateRoomButtons", m_UIPvPSelectCreateRoomButtons);
+    fields("PanelCreateRoomInputField", PanelCreateRoomInputField);
+    fields("PanelJoinRoomInputField", PanelJoinRoomInputField);
+    fields("PanelWaiting", PanelWaiting)("PhotonRoomCreatedName", PhotonRoomCreatedName);
+    fields("TextRoomUpdateState", TextRoomUpdateState)("ListPlayerUI", ListPlayerUI);
+    fields("LeftButton", LeftButton)("VersusIcon", VersusIcon)("CountDownEnter", CountDownEnter);
+    fields("EstimatedProfit", EstimatedProfit)("ProfitWinText", ProfitWinText);
+    fields("ProfitLoseText", ProfitLoseText)("BetPriceText", BetPriceText);
+    fields("IconProfitBetPrice", IconProfitBetPrice);
+    fields.Operation<&PhotonGUIManager::FindMatch>("FindMatch", this);
+    fields.Operation<&PhotonGUIManager::CreateRoomWithName>("CreateRoomWithName", this);
+    fields.Operation<&PhotonGUIManager::JoinRoom>("JoinRoom", this);
+    fields.Operation<&PhotonGUIManager::LeaveRoomUI>("LeaveRoomUI", this);
+    fields.Operation<&PhotonGUIManager::ShowPopupRename>("ShowPopupRename", this);
+    fields.Operation<&PhotonGUIManager::ShowRankingBoard>("ShowRankingBoard", this);
+}
+
+// --- The page comes and goes.
+
+void PhotonGUIManager::OnEnable()
+{
+    constexpr float kRefresh = 0.5f;
+    m_EventHandler =
+        Rooms().AddEventHandler([this](int code, const std::string&, int sender) { OnEvent(code, sender); });
+    CallEvery(
+        kRefresh, kRefresh, [this] { SetPlayerConnectedUI(); }, "Refresh");
+    RePvPNameButton->SetActive(Preferences::GetInt("CreatePvPName") <= kRenames);
+    Open();
+}
+
+void PhotonGUIManager::OnDisable()
+{
+    CancelCalls("Refresh");
+    Rooms().RemoveEventHandler(m_EventHandler);
+    if (GUIManager::Instance)
+        GUIManager::Instance->HoldBackkey(this, false);
+    if (!m_HasPaid) // else he flies with the others of his room
+        LeaveRoom();
+}
+
+void PhotonGUIManager::Open()
+{
+    ShowStakes();
+    LoadPvpInfo();
+    LeaveRoom();
+    Rooms().LeaveLobby(); // the boss event's, where nobody looks for a duel
+    if (PhotonNetworkManager::isConnected())
+        return ShowTabs();
+    GUIManager::Instance->HoldBackkey(this, false);
+    ConnectingObject->SetActive(true);
+    PanelPvPUI->SetActive(false);
+    Blocker->SetActive(false);
+    ConnectingText->m_Text = GameText(CONNECTING);
+    PhotonNetworkManager::ConnectUsingSettings();
+}
+
+void PhotonGUIManager::LoadPvpInfo()
+{
+    const PhotonPlayerData& player = ProfileManager::Instance->playerData;
+    PvPNameText->m_Text = player.pvp_name;
+    PvPWinrateText->m_Text = GameText(WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
+    PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);
+    IconRank->Show(player.pvp_level);
+    m_TextCurrentRankLevel->m_Text = GameText(RANK) + " " + std::to_string(Profile().m_pvp_level);
+    m_RankProgressBar->SetProgress(Profile().GetProgressRank());
+    m_TextCurrentProgres->m_Text = Profile().GetProgressRankString();
+}
+
+void PhotonGUIManager::ShowStakes()
+{
+    const std::vector<PVPModeConfig>& stakes = GameManager::Instance->GetPvPModeConfigs();
+    for (std::size_t i = 0; i < std::min(kStakes, stakes.size()); ++i) {
+        const PVPModeConfig& stake = stakes[i];
+        UIPvPSelectButton& search = *m_UIPvPSelectButtons[i];
+        search.Setup(stake.bettingAmount, stake.bettingMode, [this](int amount, BettingMode currency) {
+            if (!SetBettingInformation(amount, currency))
+                return;
+            PanelFindRoomChoosePrediction->SetActive(false);
+            PanelFindRoomChooseMode->SetActive(true);
+        });
+        UIPvPSelectButton& friends = *m_UIPvPSelectCreateRoomButtons[i];
+        friends.Setup(stake.bettingAmount, stake.bettingMode,
+                      [this](int amount, BettingMode) { SetBettingInformationAndCreateRoom(amount); });
+        search.SetActive(stake.isActive);
+        friends.SetActive(stake.isActive);
+    }
+}
+
+void PhotonGUIManager::ShowTabs()
+{
+    GUIManager::Instance->HoldBackkey(this, false);
+    for (Object* shown : {PanelPvPUI.Get(), PanelRoomController.Get(), PanelFindRoomChoosePrediction.Get(),
+                          PanelCreateRoomCreate.Get()})
+        shown->SetActive(true);
+    for (Object* hidden : {ConnectingObject.Get(), Blocker.Get(), PanelFindRoomChooseMode.Get(),
+                           PanelCreateRoomChoosePrediction.Get(), PanelWaiting.Get(), CountDownEnter.Get()})
+        hidden->SetActive(false);
+    PvPFindButton->Set(true);
+}
+
+void PhotonGUIManager::ShowWaiting(const std::string& roomName)
+{
+    GUIManager::Instance->HoldBackkey(this, true);
+    PanelRoomController->SetActive(false);
+    Blocker->SetActive(true);
+    PanelWaiting->SetActive(true);
+    LeftButton->SetActive(true);
+    VersusIcon->SetActive(false);
+    EstimatedProfit->SetActive(false);
+    PhotonRoomCreatedName->m_Text = roomName;
+    for (std::size_t i = 0; i < ListPlayerUI.size(); ++i) {
+        ListPlayerUI[i]->GetObject().SetActive(static_cast<int>(i) < maxPlayerr);
+        ListPlayerUI[i]->Clear();
+    }
+    CountPlayers();
+}
+
+void PhotonGUIManager::ShowPopupRename()
+{
+    RePvPNameButton->SetActive(false);
+    if (Preferences::GetInt("CreatePvPName") <= kRenames)
+        GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
+}
+
+void PhotonGUIManager::ShowRankingBoard()
+{
+    GUIManager::Instance->ShowUIPopup(UIID::RANKING_BOARD, true);
+}
+
+void PhotonGUIManager::ShowPopupError(int text)
+{
+    ShowOnlineMessage(text, [lobby = Ref<PhotonGUIManager>(this)] {
+        if (lobby && lobby->IsAtWork())
+            lobby->Open();
+    });
+}
+
+// --- The ways to a match.
+
+bool PhotonGUIManager::SetBettingInformation(int amount, BettingMode currency)
+{
+    const bool isGold = currency == BettingMode::GOLD;
+    if (isGold ? !Profile().IsEnoughGold(amount) : !Profile().IsEnoughDiamond(amount)) {
+        isGold ? GUIManager::Instance->ShowAskOpenGoldShop() : GUIManager::Instance->ShowAskOpenGemShop();
+        return false;
+    }
+    bettingAmount = amount;
+    bettingMode = currency;
+    return true;
+}
+
+void PhotonGUIManager::FindMatch(int maxPlayer)
+{
+    maxPlayerr = maxPlayer;
+    gameMode = maxPlayer == 2 ? DuelKind::PVP_1V1 : DuelKind::PVP_1V3;
+    isFindingOpponent = true;
+    currentFindOpponentTimeout = kFindSeconds;
+    ShowWaiting({});
+    PhotonNetworkManager::JoinRandomRoom(maxPlayer, GetCurrentCombatPowerRange());
+}
+
+void PhotonGUIManager::OnRandomJoinFailed()
+{
+    PhotonNetworkManager::CreateRoomAfterJoinRandomFailed(maxPlayerr, GetCurrentCombatPowerRange());
+}
+
+// Strangers meet when they are about as strong.
+std::string PhotonGUIManager::GetCurrentCombatPowerRange() const
+{
+    const std::vector<PVPModeConfig>& stakes = GameManager::Instance->GetPvPModeConfigs();
+    if (stakes.size() > kStakes)
+        for (const int bound : stakes[kStakes].ranges)
+            if (bound > Profile().GetCombatPower())
+                return std::to_string(bound);
+    return "OverPower";
+}
+
+void PhotonGUIManager::CreateRoomWithName()
+{
+    if (PanelCreateRoomInputField->Value().empty())
+        return;
+    PanelCreateRoomCreate->SetActive(false);
+    PanelCreateRoomChoosePrediction->SetActive(true);
+}
+
+void PhotonGUIManager::SetBettingInformationAndCreateRoom(int amount)
+{
+    if (!SetBettingInformation(amount, CurrencyOf(amount)))
+        return ShowTabs();
+    gameMode = DuelKind::PVP_Friend;
+    maxPlayerr = 2;
+    ShowWaiting(PanelCreateRoomInputField->Value());
+    PhotonNetworkManager::CreateRoom(PanelCreateRoomInputField->Value(), maxPlayerr);
+}
+
+void PhotonGUIManager::JoinRoom()
+{
+    if (PanelJoinRoomInputField->Value().empty())
+        return;
+    gameMode = DuelKind::PVP_Friend;
+    maxPlayerr = 2;
+    ShowWaiting(PanelJoinRoomInputField->Value());
+    PhotonNetworkManager::JoinRoom(PanelJoinRoomInputField->Value());
+}
+
+void PhotonGUIManager::Launch(const PvPNextMatch& next)
+{
+    // His gold may not reach for another one; then the tabs and the way to the shop are what he sees.
+    if (!PhotonNetworkManager::isConnected() || !SetBettingInformation(next.bettingAmount, next.bettingMode))
+        return;
+    FindMatch(next.maxPlayer);
+}
+
+void PvPNextMatch::Launch(PhotonGUIManager& gui) const
+{
+    gui.Launch(*this);
+}
+
+// --- In the room.
+
+void PhotonGUIManager::OnJoinedRoom()
+{
+    m_HasPaid = false;
+    if (gameMode == DuelKind::PVP_Friend && !PhotonNetworkManager::IsMaster() && !TakeStakeOfFriend())
+        return;
+    SetPlayerData();
+    CountPlayers();
+    SetPlayerConnectedUI();
+    if (IsFull())
+        OnRoomFull(false);
+}
+
+// Whoever opened the room has settled what it is played for.
+bool PhotonGUIManager::TakeStakeOfFriend()
+{
+    const int stake = PhotonPlayerExtension::DataOf(*Rooms().Players().front()).betting_amount;
+    if (stake > 0 && SetBettingInformation(stake, CurrencyOf(stake)))
+        return true;
+    LeaveRoom();
+    ShowTabs();
+    if (stake <= 0)
+        ShowPopupError(NOT_JOINED);
+    return false;
+}
+
+void PhotonGUIManager::SetPlayerData()
+{
+    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+    shown.pvp_mode = static_cast<int>(gameMode);
+    shown.betting_mode = static_cast<int>(bettingMode);
+    shown.betting_amount = bettingAmount;
+    Profile().SetBettingMode(bettingMode);
+    int PhotonPlayerData::*const looks[] = {
+        &PhotonPlayerData::ship1baseLevel, &PhotonPlayerData::ship2baseLevel,
+        &PhotonPlayerData::ship3baseLevel, &PhotonPlayerData::ship4baseLevel,
+        &PhotonPlayerData::ship5baseLevel};
+    int PhotonPlayerData::*const ranks[] = {&PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank,
+                                            &PhotonPlayerData::ship3Rank, &PhotonPlayerData::ship4Rank,
+                                            &PhotonPlayerData::ship5Rank};
+    int PhotonPlayerData::*const wingRanks[] = {
+        &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
+        &PhotonPlayerData::tinyShip4Rank};
+    for (int ship = 1; ship <= std::ssize(looks); ++ship) {
+        const int level = Profile().GetPartLevelByID(ship, PartType::MAIN);
+        shown.*looks[ship - 1] = std::clamp(level / 10 + 1, 1, 5);
+        shown.*ranks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::MAIN);
+    }
+    for (int ship = 1; ship <= std::ssize(wingRanks); ++ship)
+        shown.*wingRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::SUB);
+    shown.shipHP = 100;
+    shown.shipLevel = 0;
+    shown.shipType = shown.tinyShipType = 1;
+    shown.countryCode = FlagManager::GetMyContryCode();
+    PhotonPlayerExtension::UpdatePlayerData(shown);
+}
+
+void PhotonGUIManager::SetPlayerConnectedUI()
+{
+    if (!Rooms().IsInRoom())
+        return;
+    std::size_t seat = 0;
+    ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*Rooms().Local()));
+    for (const auto& player : Rooms().Players())
+        if (player != Rooms().Local() && seat < ListPlayerUI.size())
+            ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*player));
+    for (; seat < ListPlayerUI.size(); ++seat)
+        ListPlayerUI[seat]->Clear();
+}
+
+void PhotonGUIManager::CountPlayers()
+{
+    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
+                                  std::to_string(maxPlayerr);
+}
+
+void PhotonGUIManager::OnFrame()
+{
+    if (!isFindingOpponent || !Rooms().IsInRoom() || IsFull())
+        return;
+    currentFindOpponentTimeout -= GameTime::Delta();
+    if (currentFindOpponentTimeout > 0.f)
+        return;
+    LeaveRoom();
+    ShowPopupError(NO_OPPONENT);
+}
+
+// --- And out again.
+
+void PhotonGUIManager::LeaveRoomUI()
+{
+    Open();
+}
+
+void PhotonGUIManager::LeaveRoom()
+{
+    isFindingOpponent = false;
+    PhotonNetworkManager::Disconnect();
+}
+
+void PhotonGUIManager::OnLeftRoom()
+{
+    CancelStart();
+    ProfileManager::Instance->InitialPhotonData();
+    PhotonPlayerExtension::UpdatePlayerData(ProfileManager::Instance->playerData);
+}
+
+// --- What the server says.
+
+void PhotonGUIManager::OnConnectedToMaster()
+{
+    // He may have asked for the next room while he left the last one.
+    if (!PanelWaiting->IsActiveInScene())
+        ShowTabs();
+}
+
+void PhotonGUIManager::OnCreateRoomFailed()
+{
+    ShowPopupError(NOT_CREATED);
+}
+
+void PhotonGUIManager::OnJoinRoomFailed()
+{
+    ShowPopupError(NOT_JOINED);
+}
+
+void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
+{
+    Log::Info("No room server: " + cause);
+    ConnectingText->m_Text = GameText(NO_CONNECTION);
+}
+
+void PhotonGUIManager::OnConnectionFailed(const std::string&)
+{
+    ShowPopupError(CONNECTION_FAILED);
+}

@@ -1,0 +1,113 @@
+// The lobby of online duels, a page of the main menu: the player's name and standing, and three ways to a match. He looks for
+// strangers of his strength, opens a room for a friend, or enters a friend's room by its name. Then he waits in the room until
+// it is full; the master gives the sign, and after a countdown the stake is taken and all fly off.
+//
+// Its operations stand in one source file for each section below.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "online/DuelKind.h"
+#include "online/rooms/RoomClient.h"
+
+#include <vector>
+
+class InputField;
+class PhotonPlayerUI;
+class Picture;
+class RankBadge;
+class Text;
+class Toggle;
+class UIProgressBar;
+class UIPvPSelectButton;
+struct PvPNextMatch;
+
+class PhotonGUIManager : public Component, public RoomNotices
+{
+public:
+    // --- The lobby (PhotonGUIManager.cpp)
+
+    void LoadPvpInfo(); // name and standing
+    void ShowPopupRename();
+    void ShowRankingBoard();
+
+    // Whether he can pay it; otherwise the way to the shop opens.
+    bool SetBettingInformation(int amount, BettingMode currency);
+    void FindMatch(int maxPlayer); // 2 or 4
+    void CreateRoomWithName();     // then he chooses what to play for
+    void SetBettingInformationAndCreateRoom(int amount);
+    void JoinRoom();
+    void LeaveRoomUI();
+    void Launch(const PvPNextMatch& next);
+
+    void OnConnectedToMaster() override;
+    void OnJoinedRoom() override;
+    void OnLeftRoom() override;
+    void OnRandomJoinFailed() override;
+    void OnCreateRoomFailed() override;
+    void OnJoinRoomFailed() override;
+    void OnConnectionAttemptFailed(const std::string& cause) override;
+    void OnConnectionFailed(const std::string& cause) override;
+
+    // --- From a full room into the match (DuelStart.cpp)
+
+    void OnPlayerEntered(const RoomPlayer& player) override;
+    void OnPlayerLeft(const RoomPlayer& player) override;
+    void OnApplicationPause(bool paused) override;
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnFrame() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
+
+private:
+    void Open();
+    void ShowTabs();
+    void ShowStakes();
+    void ShowWaiting(const std::string& roomName);
+    std::string GetCurrentCombatPowerRange() const;
+    void SetPlayerData();
+    void SetPlayerConnectedUI();
+    void CountPlayers();
+    bool TakeStakeOfFriend();
+    void LeaveRoom();
+    void ShowPopupError(int text);
+
+    bool IsFull() const;
+    void OnRoomFull(bool givesSign);
+    void OnEvent(int code, int sender);
+    Routine PreStartPvP();
+    Routine StartPvP();
+    void CancelStart();
+
+    DuelKind gameMode = DuelKind::PVP_1V1;
+    int maxPlayerr = 0, bettingAmount = 0;
+    BettingMode bettingMode = BettingMode::DIAMOND;
+    bool isFindingOpponent = false; // the time for it runs
+    float currentFindOpponentTimeout = 0.f;
+    RoutineHandle m_Start;             // from the sign to the scene change
+    bool isGameRequestStarted = false; // the countdown is seen
+    bool m_HasPaid = false;            // in this room
+    int m_EventHandler = 0;
+
+    Ref<Object> ConnectingObject, PanelPvPUI, Blocker;
+    Ref<Text> ConnectingText;
+
+    Ref<Text> PvPNameText, PvPWinrateText, PvPPointText, m_TextCurrentRankLevel, m_TextCurrentProgres;
+    Ref<RankBadge> IconRank;
+    Ref<UIProgressBar> m_RankProgressBar;
+    Ref<Object> RePvPNameButton;
+
+    Ref<Object> PanelRoomController; // the tabs and their pages
+    Ref<Toggle> PvPFindButton;
+    Ref<Object> PanelFindRoomChoosePrediction, PanelFindRoomChooseMode;
+    Ref<Object> PanelCreateRoomCreate, PanelCreateRoomChoosePrediction;
+    std::vector<Ref<UIPvPSelectButton>> m_UIPvPSelectButtons, m_UIPvPSelectCreateRoomButtons;
+    Ref<InputField> PanelCreateRoomInputField, PanelJoinRoomInputField;
+
+    Ref<Object> PanelWaiting; // the room
+    Ref<Text> PhotonRoomCreatedName, TextRoomUpdateState;
+    std::vector<Ref<PhotonPlayerUI>> ListPlayerUI; // himself first
+    Ref<Object> LeftButton, VersusIcon, EstimatedProfit, CountDownEnter;
+    Ref<Text> ProfitWinText, ProfitLoseText, BetPriceText;
+    Ref<Picture> IconProfitBetPrice;
+};

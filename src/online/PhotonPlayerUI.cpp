@@ -1,0 +1,34 @@
+#include "online/PhotonPlayerUI.h"
+
+#include "config/GameText.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "online/PhotonPlayerData.h"
+#include "online/RankBadge.h"
+#include "platform/FlagManager.h"
+
+REGISTER_COMPONENT(PhotonPlayerUI);
+
+void PhotonPlayerUI::Describe(Fields& fields)
+{
+    fields("Waiting", m_Waiting)("Player", m_Player)("RankIcon", m_RankIcon)("Flag", m_Flag);
+    fields("PhotonUserName", m_PhotonUserName)("WinRate", m_WinRate);
+}
+
+void PhotonPlayerUI::Fill(const PhotonPlayerData& player)
+{
+    constexpr int kRookie = 673, kWinRate = 314;
+    m_Waiting->SetActive(false);
+    m_Player->SetActive(true);
+    m_RankIcon->Show(player.rank_icon_id + 1);
+    m_PhotonUserName->m_Text = player.pvp_name.empty() ? GameText(kRookie) : player.pvp_name;
+    m_WinRate->m_Text = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%";
+    m_Flag->m_Sprite = FlagManager::GetCountryFlag(player.countryCode);
+    m_Flag->GetObject().SetActive(static_cast<bool>(m_Flag->m_Sprite));
+}
+
+void PhotonPlayerUI::Clear()
+{
+    m_Waiting->SetActive(true);
+    m_Player->SetActive(false);
+}

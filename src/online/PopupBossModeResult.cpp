@@ -1,0 +1,29 @@
+#include "online/PopupBossModeResult.h"
+
+#include "engine/anim/SkeletonPicture.h"
+#include "match/GameManager.h"
+
+REGISTER_COMPONENT(PopupBossModeResult);
+
+void PopupBossModeResult::Describe(Fields& fields)
+{
+    PopupResultBase::Describe(fields);
+    fields("TitleAnimation", m_TitleAnimation)("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat);
+}
+
+void PopupBossModeResult::Setup(bool isWin, int reward)
+{
+    m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
+    m_TitleWin->SetActive(isWin);
+    m_TitleDefeat->SetActive(!isWin);
+    SetupMatch(0, "");
+    SetScore(GameManager::Instance->m_bossEventPointPerTurn);
+    SetGold(reward);
+}
+
+void PopupBossModeResult::OnOpened()
+{
+    PopupResultBase::OnOpened();
+    if (!std::exchange(isShowed, true))
+        StartRoutine(CountUp());
+}

@@ -1,0 +1,82 @@
+// What players of one match send each other, and what is made of it.
+#include "online/BossInfor.h"
+#include "online/PVPPlayerSpawner.h"
+#include "online/PhotonPlayerExtension.h"
+#include "online/rooms/RoomClient.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+TEST(DuelWaves, BothPlayersFlyTheSameTurnsAndBosses)
+{
+    const std::vector<int> list = PVPPlayerSpawner::MakeList({{0, 1}, {}, {2}});
+    PVPPlayerSpawner master, other;
+    master.Add(list);
+    other.Add(PVPPlayerSpawner::FromText(PVPPlayerSpawner::ToText(list), [](int id) { return id < 3; }));
+    int turns = 0;
+    for (std::vector<int> turn; !(turn = master.GetWavesToGenerate()).empty(); ++turns) {
+        EXPECT_EQ(turn.size(), 8);
+        EXPECT_EQ(turn, other.GetWavesToGenerate());
+    }
+    EXPECT_EQ(turns, 15);
+    std::vector<bool> seen(9);
+    for (int i = 0; i < 8; ++i) {
+        const int boss = master.GetBossToGenerate();
+        EXPECT_EQ(boss, other.GetBossToGenerate());
+        seen[static_cast<std::size_t>(boss)] = true;
+    }
+    EXPECT_EQ(std::ranges::count(seen, true), 8);
+    // Seven are left of another list: a new one is needed, not a short turn.
+    PVPPlayerSpawner few;
+    few.Add({1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0});
+    EXPECT_TRUE(few.GetWavesToGenerate().empty());
+}
+
+TEST(DuelWaves, WhatIsNoListIsNotPlayed)
+{
+    const auto isWave = [](int id) { return id < 100; };
+    const std::string bosses = "[1,2,3,4,5,6,7,8,1,1";
+    for (const std::string& text : {std::string(), std::string("[1,2"), std::string("{}"), bosses + "]",
+                                    bosses + ",\"5\"]", bosses + ",-1]", bosses + ",1.5]",
+                                    "[9" + bosses.substr(2) + ",5]", bosses + std::string(2000, ',') + "]"})
+        EXPECT_TRUE(PVPPlayerSpawner::FromText(text, isWave).empty()) << text.substr(0, 60);
+    EXPECT_EQ(PVPPlayerSpawner::FromText(bosses + ",5,100,6]", isWave).size(), 12)
+        << "an unknown wave is left out";
+}
+
+// Sprites are chosen by these numbers, and ships drawn.
+TEST(PlayerData, NothingThatAnotherPlayerSaysLeavesItsRange)
+{
+    RoomPlayer liar;
+    liar.table = {{"rank_icon_id", 99},
+                  {"betting_mode", -4},
+                  {"shipType", 77},
+                  {"ship1Rank", -1},
+                  {"pvp_name", "a\nb" + std::string(60, 'x')},
+                  {"match_point", "many"}};
+    const PhotonPlayerData data = PhotonPlayerExtension::DataOf(liar);
+    EXPECT_EQ(data.rank_icon_id, 14);
+    EXPECT_EQ(data.betting_mode, 0);
+    EXPECT_EQ(data.shipType, 5);
+    EXPECT_EQ(data.ship1Rank, 1);
+    EXPECT_EQ(data.pvp_name, "ab" + std::string(23, 'x'));
+    EXPECT_EQ(data.match_point, 0);
+}
+
+TEST(BossEvent, ARecordIsReadAsItWasWritten)
+{
+    const auto boss = BossInfor::FromJsonString(
+        R"({"id":7,"isRoomAvailable":true,"mEventName":"E","mBossName":"B","mBossName_cn":"","mBossLevel":"9",
+            "mBossMaxHP":"5000000000","mStartDate":"2020-07-01","mEndDate":"2120-07-31","other":[1]})");
+    ASSERT_TRUE(boss);
+    EXPECT_TRUE(boss->IsOpen());
+    const auto copy = BossInfor::FromJsonString(boss->ToJsonString());
+    ASSERT_TRUE(copy);
+    EXPECT_EQ(copy->mBossMaxHP, "5000000000");
+    EXPECT_EQ(copy->mEndDate, DateTime(2120, 7, 31));
+    for (const char* broken : {"", "[]", R"({"mStartDate":"soon","mEndDate":"2120-07-31"})", R"({"id":1})"})
+        EXPECT_FALSE(BossInfor::FromJsonString(broken)) << broken;
+    boss->isRoomAvailable = false;
+    EXPECT_FALSE(boss->IsOpen());
+}
+} // namespace
