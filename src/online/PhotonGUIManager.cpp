@@ -55,7 +55,8 @@ RoomClient& Rooms()
 
 void PhotonGUIManager::Describe(Fields& fields)
 {
-    fields("ConnectingObject", ConnectingObject)("ConnectingText", ConnectingText);
+    fields("ConnectingObject", ConnectingObject)("ConnectingSpinner", ConnectingSpinner)("ConnectingText",
+                                                                                         ConnectingText);
     fields("PanelPvPUI", PanelPvPUI)("Blocker", Blocker);
     fields("PvPNameText", PvPNameText)("PvPWinrateText", PvPWinrateText)("PvPPointText", PvPPointText);
     fields("TextCurrentRankLevel", m_TextCurrentRankLevel)("TextCurrentProgres", m_TextCurrentProgres);
@@ -116,6 +117,7 @@ void PhotonGUIManager::Open()
         return ShowTabs();
     GUIManager::Instance->HoldBackkey(this, false);
     ConnectingObject->SetActive(true);
+    ConnectingSpinner->SetActive(true);
     PanelPvPUI->SetActive(false);
     Blocker->SetActive(false);
     ConnectingText->m_Text = GameText(CONNECTING);
@@ -414,6 +416,7 @@ void PhotonGUIManager::OnJoinRoomFailed()
 void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("No room server: " + cause);
+    ConnectingSpinner->SetActive(false);
     ConnectingText->m_Text = GameText(NO_CONNECTION);
 }
 

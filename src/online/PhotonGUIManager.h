@@ -89,7 +89,7 @@ private:
     bool m_HasPaid = false;            // in this room
     int m_EventHandler = 0;
 
-    Ref<Object> ConnectingObject, PanelPvPUI, Blocker;
+    Ref<Object> ConnectingObject, ConnectingSpinner, PanelPvPUI, Blocker;
     Ref<Text> ConnectingText;
 
     Ref<Text> PvPNameText, PvPWinrateText, PvPPointText, m_TextCurrentRankLevel, m_TextCurrentProgres;

@@ -135,7 +135,7 @@ public:
     // --- The life of the line.
 
     double ServerTime() const; // seconds, alike for all players
-    // When this client last answered the server: changes every second while the line lives.
+    // When this client last answered the server: changes every two seconds while the line lives.
     int LastAnswer() const { return m_LastAnswer; }
 
 private:

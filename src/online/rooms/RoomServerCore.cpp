@@ -43,14 +43,31 @@ bool TruthOf(const json& message, const char* key)
     return found->get<bool>();
 }
 
-std::size_t BytesOf(const Properties& table)
+std::size_t BytesOf(const Properties::value_type& entry)
 {
-    std::size_t bytes = 0;
-    for (const auto& [key, value] : table) {
-        const auto* text = std::get_if<std::string>(&value);
-        bytes += key.size() + (text ? text->size() : sizeof(std::int64_t));
+    const auto* text = std::get_if<std::string>(&entry.second);
+    return entry.first.size() + (text ? text->size() : sizeof(std::int64_t));
+}
+
+// Whether a table stays within its limits with these changes.
+bool IsRoomFor(const Properties& changes, const Properties& table, const RoomLimits& limits)
+{
+    std::size_t keys = table.size(), bytes = 0;
+    for (const auto& entry : table)
+        bytes += BytesOf(entry);
+    for (const auto& entry : changes) {
+        if (const auto old = table.find(entry.first); old != table.end()) {
+            bytes -= BytesOf(*old);
+            --keys;
+        }
+        if (std::holds_alternative<std::monostate>(entry.second))
+            continue;
+        bytes += BytesOf(entry);
+        ++keys;
+        if (entry.first.size() > limits.nameBytes)
+            return false;
     }
-    return bytes;
+    return keys <= limits.keys && bytes <= limits.tableBytes;
 }
 
 std::string RandomName()
@@ -186,11 +203,11 @@ void RoomServerCore::Part(Player& player)
     player.line.End();
 }
 
-// Each player has his moment within the second, however many came at once: nobody's message waits behind ten thousand
+// Each player has his moment within two seconds, however many came at once: nobody's message waits behind ten thousand
 // questions.
 void RoomServerCore::Tick()
 {
-    const auto moment = static_cast<std::uint64_t>(m_Clock() * kPingMoments);
+    const auto moment = static_cast<std::uint64_t>(m_Clock() / kPingSeconds * kPingMoments);
     m_LastMoment = std::max(m_LastMoment, moment - std::min<std::uint64_t>(moment, kPingMoments));
     while (m_LastMoment < moment)
         Ping(m_Pings[++m_LastMoment % kPingMoments]);
@@ -499,13 +516,9 @@ void RoomServerCore::TakeChanges(Properties& table, const Message& message, Prop
     Properties read;
     if (set == message.end() || set->size() > m_Limits.keys || !FromJson(*set, read))
         throw BadMessage();
-    Properties changed = table;
-    Apply(changed, read);
-    const auto isLong = [this](const auto& entry) { return entry.first.size() > m_Limits.nameBytes; };
-    if (changed.size() > m_Limits.keys || BytesOf(changed) > m_Limits.tableBytes ||
-        std::ranges::any_of(read, isLong))
+    if (!IsRoomFor(read, table, m_Limits))
         throw BadMessage();
-    table = std::move(changed);
+    Apply(table, read);
     if (&changes != &table)
         changes = std::move(read);
 }

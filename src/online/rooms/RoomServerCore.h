@@ -83,7 +83,7 @@ private:
     Player* Find(Id player);
     static void Part(Player& player);
     static double CostOf(const Player& player); // of a message
-    static bool IsBusy(const Player& player); // in a room, or on his way into one
+    static bool IsBusy(const Player& player);   // in a room, or on his way into one
     template <class Then>
     auto Asking(Player& player, Then then);
     Room* Enterable(const std::string& key);
@@ -104,7 +104,8 @@ private:
     RoomLimits m_Limits;
     Id m_LastPlayer = 0;
     std::uint64_t m_LastQuestion = 0;
-    static constexpr std::uint64_t kPingMoments = 50;  // of a second
+    static constexpr double kPingSeconds = 2.;         // from one sign of life to the next
+    static constexpr std::uint64_t kPingMoments = 100; // within them
     std::array<std::vector<Id>, kPingMoments> m_Pings; // who is asked then
     std::uint64_t m_LastMoment = 0;
     std::unordered_map<Id, std::unique_ptr<Player>> m_Players;
