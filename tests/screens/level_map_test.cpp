@@ -179,7 +179,7 @@ TEST_F(LevelMapTest, NodesHideBehindPopupsAndOutOfView)
     Load(0, 1);
     RunFrames(1);
     EXPECT_TRUE(shown(1));
-    EXPECT_FALSE(shown(8));
+    EXPECT_FALSE(shown(6));
     UICanvas& popup = OpenPopup();
     RunFrames(15); // faded out
     EXPECT_FALSE(shown(1));

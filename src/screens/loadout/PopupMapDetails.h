@@ -32,7 +32,6 @@ public:
     // Begins again: boosters that were marked are not any more.
     void Setup();
     void LoadMission();
-    void ShowPlace(int level);
     void OnSelectPart(); // other ships, at a price for those who may not choose freely
     void OnReselect();
     void ShowItemInfo();
@@ -78,6 +77,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
+    void ShowPlace(int level);
     void ShowPlayMode();
     void ShowEndlessMission();
 
