@@ -66,6 +66,7 @@ Referee::Purse Referee::ReadPurse()
                 player.GetRemainingSpinTime(),
             pieces,
             skills,
+            player.m_MainQuestLevel * 10 + player.m_MainQuestExperience,
             player.IsSelecting(),
             GameManager::Instance->IsPreLoseGame()};
 }
@@ -102,10 +103,13 @@ void Referee::LookAtPurse()
         throw StepFailed{Change("stars", before.stars, now.stars)};
     const bool gotSomething = now.gold > before.gold || now.gems > before.gems || now.stars > before.stars ||
                               now.boxes > before.boxes || now.pieces > before.pieces ||
-                              now.skills > before.skills || now.boosters > before.boosters ||
-                              now.lives > before.lives || (now.isSelecting && !before.isSelecting) ||
-                              (before.isDown && !now.isDown);
-    if (now.gold < before.gold && !gotSomething)
+                              now.skills > before.skills || now.missions > before.missions ||
+                              now.boosters > before.boosters || now.lives > before.lives ||
+                              (now.isSelecting && !before.isSelecting) || (before.isDown && !now.isDown);
+    // A box may hold nothing but gold, and less than it has cost.
+    const UICanvas* top = GUIManager::Instance->GetCurrentPopup();
+    const bool isGambling = top && top->m_ID == UIID::BOX;
+    if (now.gold < before.gold && !gotSomething && !isGambling)
         throw StepFailed{Change("gold", before.gold, now.gold) + ", and he got nothing for it"};
     if (now.gems < before.gems && !gotSomething)
         throw StepFailed{Change("gems", before.gems, now.gems) + ", and he got nothing for it"};

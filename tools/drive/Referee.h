@@ -22,6 +22,7 @@ private:
         int gold = 0, gems = 0, lives = 0, boosters = 0, stars = 0;
         int boxes = 0, pieces = 0;                // tickets for the wheel are boxes, too
         int skills = 0;                           // levels and ranks of ships, skills and cards
+        int missions = 0;                         // done, and those paid for
         bool isSelecting = false, isDown = false; // chooses other ships; waits for a revive
         bool operator==(const Purse&) const = default;
     };

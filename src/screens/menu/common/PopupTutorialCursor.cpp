@@ -61,7 +61,10 @@ void PopupTutorialCursor::PlaceLight()
 {
     if (!_target)
         return;
-    const Rect light = CoveredBy(*_target, GetObject());
+    Rect light = CoveredBy(*_target, GetObject());
+    const Rect screen = GetObject().GetLayout()->LocalRect();
+    if (light.width < 1.f || light.height < 1.f || !screen.Contains(light.Center()))
+        light = screen; // he has pulled it out of sight: then a tap anywhere will do
     const Vector2 middle = light.Center();
     Place(_Button->GetObject(), middle, {light.width, light.height});
 
