@@ -1,0 +1,53 @@
+// The folders of the game stand on each other: what is lower doesn't know what is higher. The ways up that there still are stand
+// below; the list may only get shorter.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace {
+const std::vector<std::string> kFromBottomToTop{"engine",  "config", "framework", "combat",  "levels",
+                                                "enemies", "bosses", "platform",  "profile", "progress",
+                                                "shop",    "player", "match",     "online",  "screens"};
+
+const std::set<std::string> kWaysUp{
+    "bosses > match",      "bosses > profile",   "framework > match",  "framework > platform",
+    "framework > screens", "framework > shop",   "levels > match",     "levels > profile",
+    "match > online",      "match > screens",    "online > screens",   "platform > match",
+    "platform > online",   "platform > profile", "platform > screens", "player > match",
+    "player > online",     "player > screens",   "profile > match",    "profile > online",
+    "profile > progress",  "profile > shop",     "progress > match",   "progress > screens",
+    "progress > shop",     "shop > match",       "shop > screens"};
+
+std::ptrdiff_t HeightOf(const std::string& folder)
+{
+    return std::ranges::find(kFromBottomToTop, folder) - kFromBottomToTop.begin();
+}
+} // namespace
+
+TEST(Layers, NobodyKnowsWhatStandsAboveHim)
+{
+    const std::filesystem::path source = std::filesystem::path(SOURCE_DIR) / "src";
+    constexpr std::string_view kInclude = "#include \"";
+    std::set<std::string> found;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(source)) {
+        const std::string folder = file.path().lexically_relative(source).begin()->string();
+        std::ifstream text(file.path());
+        for (std::string line; file.is_regular_file() && std::getline(text, line);) {
+            if (!line.starts_with(kInclude))
+                continue;
+            const std::string other = line.substr(kInclude.size(), line.find('/') - kInclude.size());
+            if (HeightOf(other) < std::ssize(kFromBottomToTop) && HeightOf(folder) < HeightOf(other)) {
+                const std::string way = folder + " > " + other;
+                EXPECT_TRUE(kWaysUp.contains(way)) << file.path() << ": " << line;
+                found.insert(way);
+            }
+        }
+    }
+    for (const std::string& way : kWaysUp)
+        EXPECT_TRUE(found.contains(way)) << way << " is gone: take it off the list";
+}
