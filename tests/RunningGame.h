@@ -78,11 +78,12 @@ struct RunningGame : testing::Test
         if (!Game().Rules(mode).HasMatch() && Files::Write(path, R"({ "Objects": [] })"))
             Scenes::Add(path);
     }
-    // The main menu has nothing to teach him any more.
+    // The main menu has nothing to teach or to give him any more.
     static void LearnMenu()
     {
         for (const char* lesson : {"Play", "Upgrade", "Shop", "Spin", "Pvp"})
             Preferences::SetInt("IsShowTutButton" + std::string(lesson), 1);
+        Profile().SetGetFreeOffer1();
     }
 
     static GameManager& Game() { return *GameManager::Instance; }

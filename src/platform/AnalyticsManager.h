@@ -38,6 +38,7 @@ public:
     static void SetLevelToUserProperty(int /*level*/) {}
     static void LogEventRevive(int /*level*/, int /*revives*/) {}
     static void LogWatchVideo(VideoRewardType) {}
+    static void LogEventShowRewardVideo(Item /*offered*/, bool /*isWatched*/) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
     static void LogByLifeBossMode() {}

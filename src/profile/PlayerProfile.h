@@ -390,6 +390,7 @@ public:
 
     void CheckPackSale();
     void JudgeSalePackage();
+    void EndStarterPacks(); // at once: he has them all
     void CreateNewSale();
     void SetSalePackageID(int packID);
     int GetSaleIdCurrent() const { return _SaleIDCurrent; } // -1 is none

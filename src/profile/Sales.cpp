@@ -50,7 +50,18 @@ DateTime PlayerProfile::GetDateTimeOpenPack()
 {
     if (Preferences::GetInt(kPhase) == NeverStarted)
         BeginPhase(FirstWait);
-    return SavedText::ToDate(Preferences::GetString(kPhaseStart)).value_or(DateTime());
+    const DateTime start = SavedText::ToDate(Preferences::GetString(kPhaseStart)).value_or(DateTime());
+    if (start <= Clock::Now())
+        return start;
+    // The clock was ahead then. Nobody shall wait for it.
+    Preferences::SetString(kPhaseStart, SavedText::FromDate(Clock::Now()));
+    return Clock::Now();
+}
+
+void PlayerProfile::EndStarterPacks()
+{
+    BeginPhase(Sales);
+    JudgeSalePackage();
 }
 
 void PlayerProfile::CheckPackSale()

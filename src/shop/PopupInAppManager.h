@@ -1,13 +1,41 @@
-// The shop for packs and gems. Its screen is still to come.
+// The store for packs, gems and gold. Packs and gems cost real money; gold is traded for gems.
 #pragma once
 
 #include "framework/UICanvas.h"
 
+class PageTabs;
+class UIIAPPackage;
+class UIVipProgress;
+struct IAPPackage;
+
 class PopupInAppManager : public UICanvas
 {
 public:
-    void Setup() {} // before it is shown
-    void OpenTabGem() {}
-    void OpenTabGold() {}
-    void OpenTabPack() {}
+    // Reads what is sold now: before it is shown, and after each purchase.
+    void Setup();
+    void OpenTabPack();
+    void OpenTabGem();
+    void OpenTabGold();
+    void OnOpenPack(const IAPPackage& starterPack);
+    void OnOpenSpecialPack(IAPPackage& pack);
+    void OnOpenPremium();
+    void OnRestorePurchase();
+
+    void OnCreate() override;
+    void OnStartOpen() override;
+    void OnFrame() override;
+    void OnClose() override;
+    void Describe(Fields& fields) override;
+
+private:
+    void LoadPacks();
+    void LoadStarterPacks();
+    void ShowStarterTime();
+    void AddPack(IAPPackage& product, std::function<void()> onOpen);
+    Ref<PageTabs> m_Pages;
+    Ref<UIVipProgress> m_VipProgress;
+    Ref<Object> m_Packs, m_PackCard;                        // wide rows
+    Ref<Object> m_Boxes, m_Gems, m_ProductCard;             // shelves
+    Ref<Object> m_LoadingPanel, m_Premium, m_PremiumActive; // the last one marks that he has it
+    std::vector<Ref<UIIAPPackage>> m_StarterCards;
 };

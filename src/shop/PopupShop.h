@@ -1,11 +1,23 @@
-// The shop for gold and boosters. Its screen is still to come.
+// The shop for boosters and gold, paid in the player's own money.
 #pragma once
 
 #include "framework/UICanvas.h"
 
+class PageTabs;
+
 class PopupShop : public UICanvas
 {
 public:
-    void Setup() {} // before it is shown
-    void OpenTabGold() {}
+    void Setup(); // before it is shown
+    void OpenTabItem();
+    void OpenTabGold();
+
+    void OnCreate() override;
+    void OnStartOpen() override;
+    void OnClose() override;
+    void Describe(Fields& fields) override;
+
+private:
+    Ref<PageTabs> m_Pages;
+    Ref<Object> m_Items, m_ItemCard;
 };

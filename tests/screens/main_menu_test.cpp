@@ -8,7 +8,6 @@
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/PlayerAvatar.h"
 #include "screens/menu/PopupAskLife.h"
-#include "shop/PopupFreeOffer.h"
 
 namespace {
 class SomeScreen : public UICanvas
@@ -17,18 +16,11 @@ public:
     void OnCreate() override { Init(false); }
 };
 REGISTER_COMPONENT(SomeScreen);
-class SomeOffer : public PopupFreeOffer
-{
-public:
-    void OnCreate() override { Init(false); }
-};
-REGISTER_COMPONENT(SomeOffer);
 
-void Make(const std::string& screen, const std::string& id, const std::string& component = "SomeScreen")
+void Make(const std::string& screen, const std::string& id)
 {
-    Templates::Add(DataNode::Parse(R"({"Name": ")" + screen + R"(", "Rect": "Fill", ")" + component +
-                                       R"(": {"Id": ")" + id + R"("}})",
-                                   "test"));
+    Templates::Add(DataNode::Parse(
+        R"({"Name": ")" + screen + R"(", "Rect": "Fill", "SomeScreen": {"Id": ")" + id + R"("}})", "test"));
 }
 
 struct MainMenuTest : RunningGame
@@ -72,9 +64,8 @@ TEST_F(MainMenuTest, EachVisitTeachesWhatIsNewAtMostOnce)
         {5, {"Upgrade", "Shop", "Spin", "Pvp"}, 0},
     };
     Make("PopupUpgrade", "UPGRADE");
-    Make("PopupShop", "SHOP");
-    Make("PopupSpin", "SPIN");
     Make("PopupRegisterName", "PVP_REGISTER_NAME");
+    Profile().SetGetFreeOffer1();
     for (const auto& visit : kVisits) {
         for (const std::string lesson : {"Play", "Upgrade", "Shop", "Spin", "Pvp"})
             Preferences::SetInt("IsShowTutButton" + lesson,
@@ -88,7 +79,6 @@ TEST_F(MainMenuTest, EachVisitTeachesWhatIsNewAtMostOnce)
 
 TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
 {
-    Make("PopupFreeOffer", "FREE_OFFER", "SomeOffer");
     GoHome();
     EXPECT_TRUE(IsShown(UIID::FREE_OFFER));
     EXPECT_EQ(Lesson(), 0);
@@ -109,7 +99,7 @@ struct LivesTest : MainMenuTest
 {
     void AskForLives(int lives, int gold, int gems)
     {
-        Preferences::SetInt("IsShowTutButtonPlay", 1);
+        LearnMenu();
         Profile().m_Gold = gold;
         Profile().m_Diamond = gems;
         Profile().ConsumeLife(Profile().GetCurrentLife());

@@ -149,9 +149,12 @@ TEST_F(TabsTest, ASecondTapHasToWait)
 TEST_F(TabsTest, AButtonWithoutAScreenIsLockedAndHasNoBadge)
 {
     GoHome();
-    auto* friends = FindObject("InviteFriend")->Get<ScreenButton>();
-    EXPECT_FALSE(friends->IsOpen());
-    friends->Click();
+    Templates::Add(DataNode::Parse(
+        R"({"Name": "Nowhere", "Base": "MenuSideButton", "ScreenButton": {"Screen": "SELECT_FIGHTER"}})",
+        "test"));
+    auto* nowhere = Instantiate("Nowhere", {.parent = Screens().GetMainCanvas()})->Get<ScreenButton>();
+    EXPECT_FALSE(nowhere->IsOpen());
+    nowhere->Click();
     Run(1.f);
     EXPECT_EQ(Shown() + Marked(), "");
     auto* quests = bar->_btDailyQuest.Get();

@@ -1,5 +1,7 @@
 // The player: what he owns and how far he is.
 #include "Steps.h"
+#include "platform/local/LocalPlatform.h"
+#include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
@@ -62,6 +64,14 @@ const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this
                       });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
+const AddStep s_Paid("profile paid PRODUCT", "he has paid for it, and the game hasn't heard of it yet",
+                     [](Drive&, const Arguments& given) {
+                         const auto product = SdkProxyController::GetPayPoint(given[0]);
+                         if (!product)
+                             throw StepFailed{"the store doesn't sell it"};
+                         SdkProxy::BeginPayment(*product);
+                         LocalPlatform::WriteDownPaid(*product);
+                     });
 const AddStep s_Quest("profile quest SLOT KIND MISSING",
                       "main quest 0, 1 or 2 is of this kind (progress/BaseQuest.h), with so much still to do",
                       [](Drive&, const Arguments& given) {

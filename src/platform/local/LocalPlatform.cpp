@@ -85,10 +85,15 @@ std::vector<PayPoint> LocalPlatform::GetPayPoints()
 
 // --- Payments.
 
+void LocalPlatform::WriteDownPaid(const PayPoint& product)
+{
+    Files::Write(LedgerFile(), ReadLedger() + LedgerLine(product.id, product.code));
+}
+
 void LocalPlatform::Pay(const PayPoint& product, PayListener listener)
 {
-    const auto pay = [line = LedgerLine(product.id, product.code), done = listener.onPaySuccess] {
-        Files::Write(LedgerFile(), ReadLedger() + line);
+    const auto pay = [product, done = listener.onPaySuccess] {
+        WriteDownPaid(product);
         done();
     };
     const auto fail = [failed = listener.onPayFailure] { failed({1, "the player let it fail"}); };

@@ -50,6 +50,7 @@ void PopupReSelect::Describe(Fields& fields)
     fields.Operation<&PopupReSelect::OnSelectShip>("OnSelectShip", this);
     fields.Operation<&PopupReSelect::OnSelectSubShip>("OnSelectSubShip", this);
     fields.Operation<&PopupReSelect::OnSelectCorePower>("OnSelectCorePower", this);
+    fields.Operation<&PopupReSelect::Setup>("Setup", this);
 }
 
 void PopupReSelect::Setup()

@@ -1,0 +1,26 @@
+// Which offers run when. A new player is offered starter packs for three days, a new one each day; then sales run for five
+// days, all starter packs that are left for a day, sales for five days, and so on. PlayerProfile keeps the rhythm
+// (profile/Sales.cpp); here is what it means for the starter packs.
+#pragma once
+
+#include <vector>
+
+struct IAPPackage;
+
+namespace OfferCycle {
+
+// Moves on when a phase is over. True when something changed.
+bool Step();
+bool AreStartersOpen(); // else sales run
+bool IsFirstTime();     // the first three days: one pack at a time
+double SecondsLeft();   // of the phase
+bool IsNothingLeft();   // he has all starter packs
+
+// The one that is offered now; none when he has them all.
+IAPPackage* CurrentStarter();
+// He was shown it. After ten times without a purchase the next one is offered.
+void CountShowing();
+// Left to buy: in the first days only the current one.
+std::vector<IAPPackage*> StartersInStore();
+
+} // namespace OfferCycle

@@ -1,0 +1,35 @@
+#include "shop/PopupSpecialPack.h"
+
+#include "config/IAPPackage.h"
+#include "engine/core/Text.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Rows.h"
+#include "engine/ui/Text.h"
+#include "shop/BuyButton.h"
+#include "shop/ShopWords.h"
+#include "shop/UIItemPack.h"
+
+REGISTER_COMPONENT(PopupSpecialPack);
+
+void PopupSpecialPack::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields("ImagePack", m_ImagePack)("Title", m_Title)("VipPoint", m_VipPoint)("Items", m_Items);
+    fields("Item", m_Item)("Buy", m_Buy);
+}
+
+void PopupSpecialPack::OnCreate()
+{
+    Init(false);
+    m_Buy->m_Bought.Add(this, [this] { OnClose(); });
+}
+
+void PopupSpecialPack::Setup(IAPPackage& pack)
+{
+    m_ImagePack->m_Sprite = Sprites::Find(pack.spriteName);
+    m_Title->m_Text = ToUpper(pack.GetTitle());
+    m_VipPoint->m_Text = ShopWords::VipPoints(pack);
+    FillRows(*m_Items, *m_Item, ShopWords::Contents(pack),
+             [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
+    m_Buy->Offer(pack);
+}

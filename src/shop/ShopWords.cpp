@@ -1,0 +1,32 @@
+#include "shop/ShopWords.h"
+
+#include "config/GameData.h"
+#include "config/GameText.h"
+#include "engine/core/Text.h"
+#include "profile/ProfileManager.h"
+
+IAPPackage* ShopWords::FindSale(const IAPPackage& product)
+{
+    const bool isRunning = product.packID == ProfileManager::Instance->GetMyProfile().GetSaleIdCurrent();
+    return isRunning ? GameData::Instance->GetIAPPackageSaleByID(product.packID) : nullptr;
+}
+
+std::vector<ItemPackage> ShopWords::Contents(IAPPackage& product)
+{
+    if (product.productID == "doublegold")
+        return {{.item = Item::PERMANENT_DOUBLE_GOLD, .amount = 1}};
+    return product.GetItemPacks();
+}
+
+std::string ShopWords::VipPoints(const IAPPackage& product)
+{
+    constexpr int kVipPointsText = 203;
+    if (product.GetVipPoint() == 0)
+        return "";
+    return "+" + std::to_string(product.GetVipPoint()) + " " + ToUpper(GameText(kVipPointsText));
+}
+
+std::string ShopWords::Discount(const IAPPackage& product)
+{
+    return "-" + std::to_string(product.GetSalePercent()) + "%";
+}

@@ -1,0 +1,44 @@
+#include "shop/UIVipProgress.h"
+
+#include "config/GameData.h"
+#include "config/GameText.h"
+#include "engine/core/Text.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
+#include "profile/ProfileManager.h"
+#include "screens/menu/common/UIProgressBar.h"
+
+REGISTER_COMPONENT(UIVipProgress);
+
+void UIVipProgress::Describe(Fields& fields)
+{
+    fields("VipImage", _VipImage)("LabelDesc", _LabelDesc)("ProgressBar", _ProgressBar);
+    fields.Operation<&UIVipProgress::OnOpenVip>("OnOpenVip", this);
+}
+
+void UIVipProgress::Setup()
+{
+    constexpr int kMoreText = 719, kHighestText = 726;
+    const GameData& data = *GameData::Instance;
+    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const int rank = player.GetVipRank(), points = player.m_VipPoint;
+    _VipImage->m_Sprite = Sprites::Find("vip_" + std::to_string(std::max(rank, 1)));
+    const VipPackage *reached = data.GetVipPackageByRank(rank), *next = data.GetVipPackageByRank(rank + 1);
+    if (!next) {
+        _LabelDesc->m_Text = GameText(kHighestText);
+        _ProgressBar->SetProgress(1.f);
+        _ProgressBar->SetTextProgress("MAX");
+        return;
+    }
+    const int from = reached ? reached->requiredVipPoint : 0, to = next->requiredVipPoint;
+    _LabelDesc->m_Text = FillIn(GameText(kMoreText), {std::to_string(to - points), std::to_string(rank + 1)});
+    _ProgressBar->SetProgress(static_cast<float>(points - from) / static_cast<float>(to - from));
+    _ProgressBar->SetTextProgress(std::to_string(points) + "/" + std::to_string(to));
+}
+
+void UIVipProgress::OnOpenVip()
+{
+    GUIManager::Instance->OpenUIPopup(UIID::VIP_RANK, false);
+}

@@ -1,0 +1,88 @@
+#include "shop/VideoGift.h"
+
+#include "config/GameText.h"
+#include "config/TextId.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Text.h"
+#include "engine/data/Fields.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
+#include "match/GameManager.h"
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "profile/ProfileManager.h"
+#include "profile/SavedText.h"
+#include "screens/menu/common/PopupMessage.h"
+
+REGISTER_COMPONENT(VideoGift);
+
+void VideoGift::Describe(Fields& fields)
+{
+    fields("Key", m_Key)("IsGems", m_IsGems)("Amount", m_Amount)("WordsId", m_WordsId)("Event", m_Event);
+    fields("Words", m_Words)("Countdown", m_Countdown)("Button", m_Button);
+    fields.Operation<&VideoGift::OnWatch>("OnWatch", this);
+}
+
+void VideoGift::OnStart()
+{
+    m_Words->m_Text = FillIn(GameText(m_WordsId), {std::to_string(m_Amount)});
+}
+
+double VideoGift::SecondsLeft() const
+{
+    constexpr double kPause = 300.;
+    const auto last = SavedText::ToDate(Preferences::GetString(m_Key));
+    // A moment to come was written by a clock that was wrong: it counts as now, and the player doesn't wait for it.
+    return last && *last <= Clock::Now() ? kPause - (Clock::Now() - *last) : 0.;
+}
+
+void VideoGift::ShowState()
+{
+    const int seconds = static_cast<int>(SecondsLeft());
+    m_Button->SetActive(seconds <= 0);
+    m_Countdown->GetObject().SetActive(seconds > 0);
+    m_Countdown->m_Text =
+        std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60);
+}
+
+void VideoGift::OnWatch()
+{
+    const auto pay = [gift = Ref<VideoGift>(this)] {
+        if (gift)
+            gift->OnVideoSuccess();
+    };
+    if (AdsManager::IsReadyToShowRewardVideo()) {
+        if (!m_Event.empty())
+            SdkProxyController::LogEvent(m_Event);
+        AdsManager::ShowRewardVideo(pay);
+    } else if (SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial()) {
+        AdsManager::ShowInterstitial(pay, false);
+    } else {
+        AdsController::ShowRewardVideoNotReadyToast();
+    }
+}
+
+void VideoGift::OnVideoSuccess()
+{
+    if (SecondsLeft() > 0.)
+        return;
+    ProfileManager& player = *ProfileManager::Instance;
+    const GameManager& game = *GameManager::Instance;
+    Preferences::SetString(m_Key, SavedText::FromDate(Clock::Now()));
+    if (m_IsGems)
+        player.AddGem(m_Amount, CURRENCY_CHANNEL::WATCH_VIDEO, true);
+    else
+        player.AddGold(m_Amount, CURRENCY_CHANNEL::WATCH_VIDEO, true);
+    player.SaveUserData(false);
+
+    auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
+    message->SetupOKState(GameText(TextId::WELL_DONE),
+                          GameText(TextId::YOU_RECEIVED) + " " + std::to_string(m_Amount) + " " +
+                              GameText(m_IsGems ? TextId::GEMS : TextId::GOLD),
+                          {});
+    message->SetImage(m_IsGems ? game.m_GemIcon : game.m_GoldIcon);
+    message->SetTextState(2);
+    GUIManager::Instance->ShowUIPopup(message, false);
+}
