@@ -64,6 +64,8 @@ const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this
                       });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
+const AddStep s_Gifted("profile gifted", "he has taken the welcome gift",
+                       [](Drive&, const Arguments&) { Player().SetGetFreeOffer1(); });
 const AddStep s_Paid("profile paid PRODUCT", "he has paid for it, and the game hasn't heard of it yet",
                      [](Drive&, const Arguments& given) {
                          const auto product = SdkProxyController::GetPayPoint(given[0]);
