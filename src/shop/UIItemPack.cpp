@@ -37,7 +37,7 @@ void UIItemPack::Setup(ItemPackage line)
 
 void UIItemPack::Setup(SpriteRef sprite, const std::string& amount)
 {
-    m_Image->m_Sprite = sprite;
+    ShowImage(sprite);
     Setup(amount);
 }
 
@@ -63,9 +63,20 @@ void UIItemPack::Setup(const std::string& amount, Color color)
 
 void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount)
 {
-    m_Image->m_Sprite = sprite;
+    ShowImage(sprite);
     m_Description->m_Text = amount;
     ShowGround(true);
+}
+
+void UIItemPack::ShowImage(SpriteRef sprite)
+{
+    m_Image->m_Sprite = sprite;
+    if (!sprite)
+        return;
+    // In its own proportions: its longer side fills the room.
+    Layout& place = m_Image->GetObject().MakeLayout();
+    const float room = std::max(place.Width(), place.Height());
+    place.SetSize(sprite->size * (room / std::max(sprite->size.x, sprite->size.y)));
 }
 
 void UIItemPack::ShowGround(bool isPiece)

@@ -32,6 +32,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    void ShowImage(SpriteRef sprite);
     void ShowGround(bool isPiece);
     Ref<Picture> m_Image, m_ImageBackground;
     Ref<Text> m_Title, m_Desc, m_Description; // the last one tells the amount
