@@ -1,4 +1,5 @@
-// The flags of countries.
+// The flags of countries (tools/art/flags.py). The player's own is what the preference "countryCode" says, such as "DE";
+// nobody asks him for it.
 #pragma once
 
 #include "engine/core/Preferences.h"
@@ -9,8 +10,12 @@
 class FlagManager
 {
 public:
-    // The list of countries and the player's own. An empty address keeps the known one.
+    // For a list of countries from elsewhere. There is none: the flags are all that is known.
     static void LoadData(const std::string& /*address*/) {}
     static std::string GetMyContryCode() { return Preferences::GetString("countryCode", "unknown"); }
-    static SpriteRef GetCountryFlag(const std::string& /*countryCode*/) { return {}; } // none has been drawn yet
+    // None for a country without one.
+    static SpriteRef GetCountryFlag(const std::string& countryCode)
+    {
+        return Sprites::Find("flag_" + countryCode);
+    }
 };
