@@ -45,6 +45,7 @@ constexpr Lesson kLessons[] = {
 Routine PanelMainMenu::Welcome()
 {
     co_await EndOfFrame();
+    Purchaser::RestorePurchases();
     if (!ProfileManager::Instance->GetMyProfile().IsGetFreeOffer1() && OfferGift())
         co_return; // the rest comes when he has taken it
     co_await ShowNews();
@@ -84,7 +85,6 @@ Routine PanelMainMenu::ShowNews()
     SimplePool::Preload(Templates::Find("Reward"), 20, "Reward");
     SimplePool::Preload(Templates::Find("FxReward"), 2, "FxReward");
     OnCheckNotification();
-    Purchaser::RestorePurchases();
     // The first visit since the start of the game is free of advertisements.
     static bool s_HasBeenHere = false;
     if (std::exchange(s_HasBeenHere, true)) {
