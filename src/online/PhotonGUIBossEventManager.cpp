@@ -266,7 +266,7 @@ void PhotonGUIBossEventManager::OnPlay()
 void PhotonGUIBossEventManager::ShowRank()
 {
     if (Rooms().IsInRoom())
-        GUIManager::Instance->ShowUIPopup(UIID::BOSS_RANK, true);
+        GUIManager::Instance->OpenUIPopup(UIID::BOSS_RANK, true);
 }
 
 // --- What went wrong.

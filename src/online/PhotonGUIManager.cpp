@@ -194,7 +194,7 @@ void PhotonGUIManager::ShowPopupRename()
 
 void PhotonGUIManager::ShowRankingBoard()
 {
-    GUIManager::Instance->ShowUIPopup(UIID::RANKING_BOARD, true);
+    GUIManager::Instance->OpenUIPopup(UIID::RANKING_BOARD, true);
 }
 
 void PhotonGUIManager::ShowPopupError(int text)

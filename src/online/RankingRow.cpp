@@ -8,7 +8,7 @@ REGISTER_COMPONENT(RankingRow);
 
 void RankingRow::Describe(Fields& fields)
 {
-    fields("Backgrounds", m_Backgrounds)("Background", m_Background)("Flag", m_Flag)("Badge", m_Badge);
+    fields("Backgrounds", m_Backgrounds)("Background", m_Background)("Icon", m_Icon)("Badge", m_Badge);
     fields("RankNo", m_RankNo)("PlayerName", m_PlayerName)("Value", m_Value)("Detail", m_Detail);
 }
 
@@ -26,6 +26,6 @@ void RankingRow::Setup(int place, const RankingEntry& entry)
     m_Badge->GetObject().SetActive(entry.rank > 0);
     if (entry.rank > 0)
         m_Badge->Show(entry.rank);
-    m_Flag->m_Sprite = entry.flag;
-    m_Flag->GetObject().SetActive(static_cast<bool>(entry.flag));
+    m_Icon->m_Sprite = entry.icon;
+    m_Icon->GetObject().SetActive(static_cast<bool>(entry.icon));
 }

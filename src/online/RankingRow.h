@@ -17,7 +17,7 @@ struct RankingEntry
     std::int64_t value = 0; // what the places go by
     std::string detail;     // what else there is to say
     int rank = 0;           // the badge of an online rank; 0: none
-    SpriteRef flag;
+    SpriteRef icon;         // in place of the badge
 };
 
 class RankingRow : public Component
@@ -29,7 +29,7 @@ public:
 
 private:
     std::vector<SpriteRef> m_Backgrounds; // of the first, second, third and all others
-    Ref<Picture> m_Background, m_Flag;
+    Ref<Picture> m_Background, m_Icon;
     Ref<RankBadge> m_Badge;
     Ref<Text> m_RankNo, m_PlayerName, m_Value, m_Detail;
 };

@@ -9,16 +9,18 @@
 #include "match/GameManager.h"
 #include "online/BossInfor.h"
 #include "online/OnlineSettings.h"
-#include "platform/FlagManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 #include <random>
 
 namespace {
 constexpr const char* kIdKey = "pvp_player_id";
-constexpr const char* kOldEvent = R"({"id":1,"isRoomAvailable":true,"mEventName":"GAAEEF","mEventName_cn":"团战副本",)"
-                                  R"("mBossName":"DEF FEAF","mBossName_cn":"死亡之星","mBossLevel":"999",)"
-                                  R"("mBossMaxHP":"999999999","mStartDate":"2020-07-01","mEndDate":"2020-07-31","isDead":false})";
+constexpr const char* kOldEvent =
+    R"({"id":1,"isRoomAvailable":true,"mEventName":"GAAEEF","mEventName_cn":"团战副本",)"
+    R"("mBossName":"DEF FEAF","mBossName_cn":"死亡之星","mBossLevel":"999",)"
+    R"("mBossMaxHP":"999999999","mStartDate":"2020-07-01","mEndDate":"2020-07-31","isDead":false})";
 
 PlayerProfile& Profile()
 {
@@ -68,7 +70,8 @@ void FirebaseDB::GetBossEventData(std::function<void(std::shared_ptr<BossInfor>)
 std::string FirebaseDB::League()
 {
     constexpr int kLevels = 3, kLeagues = 5;
-    return "PVP_RANKING_" + std::to_string(std::clamp((Profile().m_pvp_level - 1) / kLevels + 1, 1, kLeagues));
+    return "PVP_RANKING_" +
+           std::to_string(std::clamp((Profile().m_pvp_level - 1) / kLevels + 1, 1, kLeagues));
 }
 
 std::string FirebaseDB::GetOrRandomUserId()
@@ -91,23 +94,24 @@ RankingEntry FirebaseDB::OwnDuelEntry()
     constexpr int kWinRate = 314;
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
     return {GetOrRandomUserId(), player.pvp_name, Profile().m_pvp_point,
-            GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%", Profile().m_pvp_level,
-            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+            GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%", Profile().m_pvp_level};
 }
 
 RankingEntry FirebaseDB::OwnGameEntry()
 {
     constexpr int kBestRun = 361;
-    return {GetOrRandomUserId(), ProfileManager::Instance->playerData.pvp_name, Profile().GetTotalStar(),
-            GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores), 0,
-            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+    return {GetOrRandomUserId(),
+            ProfileManager::Instance->playerData.pvp_name,
+            Profile().GetTotalStar(),
+            GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
+            0,
+            GameManager::Instance->m_StarIcon};
 }
 
 RankingEntry FirebaseDB::OwnBossEntry()
 {
-    return {GetOrRandomUserId(), ProfileManager::Instance->playerData.pvp_name,
-            GameManager::Instance->m_bossEventPointPerEvent, "", 0,
-            FlagManager::GetCountryFlag(FlagManager::GetMyContryCode())};
+    return {PhotonNetworkManager::Rooms().Local()->userId, ProfileManager::Instance->playerData.pvp_name,
+            GameManager::Instance->m_bossEventPointPerEvent, "", 0};
 }
 
 void FirebaseDB::GetRankingData(const std::string& /*league*/, const Ranking& callback)
@@ -124,7 +128,11 @@ void FirebaseDB::GetGameRankingData(const Ranking& callback)
 
 void FirebaseDB::GetBossDamageRankData(const Ranking& callback)
 {
-    callback({});
+    std::vector<RankingEntry> players;
+    for (const auto& player : PhotonNetworkManager::Rooms().Players())
+        if (const int damage = Get<std::int32_t>(player->table, "score"); damage > 0)
+            players.push_back({player->userId, PhotonPlayerExtension::DataOf(*player).pvp_name, damage});
+    callback(std::move(players));
 }
 
 void FirebaseDB::UpdateRanking(bool isLogin)

@@ -26,7 +26,7 @@ public:
     // --- Rankings.
 
     static constexpr const char* ALL_LEAGUES = "PVP_GLOBAL";
-    static std::string League();             // the player's, by his online level
+    static std::string League();            // the player's, by his online level
     static std::string GetOrRandomUserId(); // his name in them, made once
     static RankingEntry OwnDuelEntry();
     static RankingEntry OwnGameEntry();
@@ -35,7 +35,7 @@ public:
     using Ranking = std::function<void(std::vector<RankingEntry>)>;
     static void GetRankingData(const std::string& league, const Ranking& callback);
     static void GetGameRankingData(const Ranking& callback);
-    static void GetBossDamageRankData(const Ranking& callback);
+    static void GetBossDamageRankData(const Ranking& callback); // those in the event's room
 
     static void UpdateRanking(bool isLogin); // after a duel: the player's level may be another one
     static void UpdateGameRanking() {}
