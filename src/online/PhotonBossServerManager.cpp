@@ -185,8 +185,8 @@ void PhotonBossServerManager::GiveGift()
 {
     std::vector<RoomPlayerRef> others(Rooms().Players().begin(), Rooms().Players().end());
     std::erase(others, Rooms().Local());
-    const auto seconds = static_cast<std::int64_t>(Clock::Now() - bossInformation->mStartDate);
-    if (seconds < 0 || seconds % std::max(giftTimeRate, 1) != 0 || others.empty())
+    const int period = static_cast<int>((Clock::Now() - bossInformation->mStartDate) / giftTimeRate);
+    if (std::exchange(m_GiftPeriod, period) == period || period < 1 || others.empty())
         return;
     const auto lucky = static_cast<std::size_t>(Random::Range(0, static_cast<int>(others.size())));
     PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::GIFT, others[lucky]->userId, Receivers::ALL);

@@ -40,6 +40,7 @@ private:
 
     std::shared_ptr<BossInfor> bossInformation; // of the open event
     int giftTimeRate = 60;                      // seconds
+    int m_GiftPeriod = 0;                       // that has been served
     Ref<Object> PanelStart, PanelSettingUp, PanelMonitoring;
     Ref<Text> TextConnectStatus, MonitorPlayerConnected, MonitorCurrentHP, MonitorDamage;
     Ref<InputField> InputEventName, InputBossName, InputBossLevel, InputBossMaxHP, InputStartDate,

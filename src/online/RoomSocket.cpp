@@ -14,7 +14,8 @@ using Encrypted = asio::ssl::stream<tcp::socket>;
 using Failure = asio::error_code;
 
 namespace {
-constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500);
+constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100);
+constexpr int kMostTries = 15;
 constexpr std::string_view kEncryptedMark = "tls://";
 
 // What the game's thread and the network's both see.
@@ -51,7 +52,7 @@ class StreamConnection : public Connection, public std::enable_shared_from_this<
 public:
     template <class... Args>
     explicit StreamConnection(asio::io_context& work, Args&... encryption)
-        : m_Resolver(work), m_Stream(work, encryption...), m_Limit(work)
+        : m_Resolver(work), m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
     {
     }
 
@@ -66,10 +67,7 @@ public:
         m_Resolver.async_resolve(host, port, [self, host](Failure failure, const auto& places) {
             if (failure)
                 return self->Fail(failure.message());
-            asio::async_connect(self->m_Stream.lowest_layer(), places,
-                                [self, host](Failure refused, const tcp::endpoint&) {
-                                    refused ? self->Fail(refused.message()) : self->Greet(host);
-                                });
+            self->Connect(host, places);
         });
     }
 
@@ -88,6 +86,24 @@ public:
     }
 
 private:
+    // A server that was started just now needs a moment until it listens.
+    void Connect(const std::string& host, const tcp::resolver::results_type& places)
+    {
+        const auto self = this->shared_from_this();
+        asio::async_connect(m_Stream.lowest_layer(), places,
+                            [self, host, places](Failure refused, const tcp::endpoint&) {
+                                if (!refused)
+                                    return self->Greet(host);
+                                if (self->m_Tries++ >= kMostTries || self->m_IsClosing)
+                                    return self->Fail(refused.message());
+                                self->m_Pause.expires_after(kBetweenTries);
+                                self->m_Pause.async_wait([self, host, places](Failure stopped) {
+                                    if (!stopped)
+                                        self->Connect(host, places);
+                                });
+                            });
+    }
+
     void Greet(const std::string& host)
     {
         m_Stream.lowest_layer().set_option(tcp::no_delay(true));
@@ -152,6 +168,7 @@ private:
         m_IsOpen = false;
         m_Limit.cancel();
         m_Resolver.cancel();
+        m_Pause.cancel();
         Failure ignored;
         m_Stream.lowest_layer().close(ignored);
         mail.Change(ServerLine::State::CLOSED, why);
@@ -159,7 +176,8 @@ private:
 
     tcp::resolver m_Resolver;
     Stream m_Stream;
-    asio::steady_timer m_Limit;
+    asio::steady_timer m_Limit, m_Pause;
+    int m_Tries = 0;
     std::array<char, 4096> m_Buffer;
     std::string m_Begun, m_Unsent, m_Writing;
     bool m_IsOpen = false, m_IsClosing = false;

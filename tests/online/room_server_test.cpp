@@ -149,6 +149,16 @@ TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
     EXPECT_TRUE(Happens({&first}, [&] { return first.client.GetState() == RoomState::DISCONNECTED; }));
 }
 
+// As when the game has just started it.
+TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
+{
+    const std::string port = std::to_string(20000 + (getpid() + 1) % 20000);
+    Guest early("127.0.0.1:" + port);
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    Server server({"--port", port});
+    EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
+}
+
 TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
 {
     const std::string folder = SOURCE_DIR "/tests/online/tls/";
