@@ -18,10 +18,10 @@ const std::set<std::string> kWaysUp{
     "bosses > match",      "bosses > profile",   "framework > match",  "framework > platform",
     "framework > screens", "framework > shop",   "levels > match",     "levels > profile",
     "match > online",      "match > screens",    "online > screens",   "platform > match",
-    "platform > online",   "platform > profile", "platform > screens", "player > match",
-    "player > online",     "player > screens",   "profile > match",    "profile > online",
-    "profile > progress",  "profile > shop",     "progress > match",   "progress > screens",
-    "progress > shop",     "shop > match",       "shop > screens"};
+    "platform > online",   "platform > profile", "platform > screens", "platform > shop",
+    "player > match",      "player > online",    "player > screens",   "profile > match",
+    "profile > online",    "profile > progress", "profile > shop",     "progress > match",
+    "progress > screens",  "progress > shop",    "shop > match",       "shop > screens"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)
 {
