@@ -47,6 +47,8 @@ const AddStep s_Stars("profile stars LEVEL MODE NUMBER",
                               Player().SetStar(star, star < ToInt(given[2]), ToInt(given[0]),
                                                static_cast<GameMode>(ToInt(given[1])));
                       });
+const AddStep s_Welcomed("profile welcomed", "he has had his welcome gift",
+                         [](Drive&, const Arguments&) { Player().m_GetFreeOffer1 = 1; });
 const AddStep s_Vip("profile vip POINTS", "so many VIP points more",
                     [](Drive&, const Arguments& given) { Player().AddVipPoint(ToInt(given[0])); });
 const AddStep s_Ship("profile ship ID", "this main ship is owned and in use",
