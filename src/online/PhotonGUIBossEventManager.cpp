@@ -200,7 +200,9 @@ void PhotonGUIBossEventManager::UpdateLobby()
     const Properties& room = Rooms().RoomTable();
     const std::int64_t all = BossRoom::HitPoints(room, BossRoom::BossHPDefault);
     const std::int64_t left = std::max<std::int64_t>(BossRoom::HitPoints(room, BossRoom::BossHP), 0);
-    TotalPlayerConnected->m_Text = std::to_string(Rooms().Players().size());
+    // The event's host shows nothing of himself.
+    TotalPlayerConnected->m_Text = std::to_string(
+        std::ranges::count_if(Rooms().Players(), [](const auto& player) { return !player->table.empty(); }));
     EventBossName->m_Text = Get<std::string>(room, BossRoom::EventBossName);
     EventBossLevel->m_Text = Get<std::string>(room, BossRoom::EventBossType);
     BossHPSliderBar->SetProgress(
@@ -218,7 +220,7 @@ void PhotonGUIBossEventManager::ShowCountdown()
 {
     const auto& boss = Game().m_bossInfor;
     const double seconds = boss && !boss->isDead && !m_IsOver ? boss->mEndDate - Clock::Now() : 0.;
-    const int left = static_cast<int>(std::clamp(seconds, 0., 359999.)); // 99:59:59
+    const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
     EventTime->m_Text =
         left == 0 ? GameText(TIME_IS_UP)
                   : TwoDigits(left / 3600) + ":" + TwoDigits(left / 60 % 60) + ":" + TwoDigits(left % 60);
