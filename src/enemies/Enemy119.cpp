@@ -97,8 +97,12 @@ void WeaponLightning::init(int id, int level, int rank, float value1, float valu
 
 void WeaponLightning::Fire()
 {
-    if (m_EndPointPart)
-        SetFireDirection(m_EndPointPart->GetGunPos() - GetGunPos());
+    if (m_EndPointPart) {
+        const Vector3 way = m_EndPointPart->GetGunPos() - GetGunPos();
+        SetFireDirection(way);
+        if (auto* bolt = dynamic_cast<SPLightningLine*>(m_ShootPattern.Get()))
+            bolt->SetLength(way.Length()); // who passes beside the gate is safe
+    }
     MainPart::Fire();
 }
 

@@ -226,4 +226,7 @@ TEST_F(PatternsTest, LightningHurtsAtOnce)
     NotesOf(bolt, 0.f);
     EXPECT_EQ(ships[0]->m_HP, 80);
     EXPECT_EQ(bolt.m_End->Position(), Vector3(10.f, -30.f)) << "it stays where it was";
+    bolt.SetLength(3.f);
+    NotesOf(bolt, 0.f);
+    EXPECT_EQ(ships[0]->m_HP, 80) << "it stands beyond the end";
 }

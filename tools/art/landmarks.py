@@ -291,6 +291,14 @@ def gate():
     return [(ring(0, 0, 178, 146), 0.8), (ring(0, 0, 168, 158), 1.2), (posts, 1.5)]
 
 
+def mirrors():
+    """Six panes around a lens: a lamp for a world without a sun."""
+    panes = unary_union([rotate(regular(0, -122, 6, 60), k * 60, origin=(0, 0)) for k in range(6)])
+    inner = unary_union([rotate(regular(0, -122, 6, 47), k * 60, origin=(0, 0)) for k in range(6)])
+    struts = unary_union([rotate(bar(0, 0, 0, -122, 12), k * 60, origin=(0, 0)) for k in range(6)])
+    return [(struts, 0.4), (panes, 0.8), (inner, 1.5), (circle(0, 0, 46), 1.0), (circle(0, 0, 26), 1.8)]
+
+
 def works():
     """Halls, tanks and pipes around a court."""
     halls = unary_union(
@@ -468,6 +476,11 @@ LANDMARKS = {
         "garden_planet": lambda n: planet(n, 921, ("#0a3a2a", "#1a7a4a", "#6ab45a", "#d8f09a"), "#8affb0"),
         "garden_wheel": lambda n: built(n, 931, wheel(5), "#4c8468", "#d8ff90"),
         "garden_seeds": lambda n: belt(n, 941, ("#123a28", "#3c8058", "#a0d890"), 20, glow="#a0ff70"),
+        "garden_ring": lambda n: planet(
+            n, 1131, ("#123450", "#3c78a8", "#90c8e8", "#f0fcff"), "#c0f0ff", band=3, rings="#d8f4ff"
+        ),
+        "garden_ice": lambda n: belt(n, 1141, ("#1c4468", "#70acd0", "#f0fcff"), 24),
+        "garden_mirror": lambda n: built(n, 1151, mirrors(), "#2c7cd0", "#e0ffff", bright=0.3),
     },
     5: {
         "forge_caldera": lambda n: crater(

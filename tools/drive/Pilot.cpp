@@ -3,11 +3,15 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/LaserTakeDamage.h"
 #include "combat/bullets/Bullets.h"
+#include "enemies/Enemy119.h"
+#include "enemies/WeaponEyeLaser.h"
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
+#include "framework/Utilss.h"
 #include "levels/Enemy.h"
+#include "levels/LevelWave.h"
 #include "player/Fighter.h"
 #include "player/items/IngameItem.h"
 #include "player/items/ItemManager.h"
@@ -20,6 +24,7 @@ constexpr float kLookAhead = 0.9f, kStep = 0.06f; // seconds
 constexpr float kBullet = 0.15f;                  // radius, as the next
 constexpr float kShip = 0.4f, kCaution = 0.3f;    // and the room that he likes to leave
 constexpr float kBulletSpeed = 22.f;              // of his own
+constexpr float kBeamLength = 20.f;
 
 float RadiusOf(const Enemy& enemy)
 {
@@ -56,7 +61,7 @@ Vector2 Pilot::Decide(Vector2 ship, Vector2 middle)
     };
     consider(ship);
     consider(wish);
-    for (const float reach : {0.4f, 1.f, 2.f, 4.f})
+    for (const float reach : {0.4f, 1.f, 2.f, 4.f, 6.f})
         for (int way = 0; way < 12; ++way) {
             const float angle = static_cast<float>(way) * 30.f * kDegToRad;
             consider(ship + Vector2{std::cos(angle), std::sin(angle)} * reach);
@@ -75,6 +80,12 @@ void Pilot::LookAround(Vector2 ship)
         [&](Object& object) {
             if (const auto* beam = object.Get<LaserTakeDamage>())
                 FearBeam(*beam);
+            if (const auto* eye = object.Get<WeaponEyeLaser>(); eye && !eye->IsReadyForNextShot())
+                FearGaze(*eye);
+            if (const auto* gate = object.Get<Enemy119>(); gate && gate->m_LightningLine->IsActive()) {
+                const Vector2 head = gate->m_Head1->Position().XY();
+                FearLine(head, gate->m_Head2->Position().XY() - head, {0.f, -LevelWave::kClimb});
+            }
             const auto* foe = object.Get<IngameObject>();
             if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
                 return;
@@ -90,12 +101,26 @@ void Pilot::LookAround(Vector2 ship)
 // From its aiming line on. It burns straight down from where it stands.
 void Pilot::FearBeam(const LaserTakeDamage& beam)
 {
-    constexpr float kLength = 20.f, kApart = 0.5f;
     const Object& object = beam.GetObject();
     const float angle = object.Angle() * kDegToRad;
-    const Vector2 down{std::sin(angle), -std::cos(angle)};
-    for (float way = 0.f; way < kLength; way += kApart)
-        m_Threats.push_back({object.Position().XY() + down * way, {}, beam._LaserWidth / 2.f});
+    FearLine(object.Position().XY(), Vector2{std::sin(angle), -std::cos(angle)} * kBeamLength, {},
+             beam._LaserWidth / 2.f);
+}
+
+// It will sweep after him: he wants to be far aside, where there is room.
+void Pilot::FearGaze(const WeaponEyeLaser& eye)
+{
+    constexpr float kSweep = 20.f, kStep = 4.f; // degrees
+    for (float angle = -kSweep; angle <= kSweep; angle += kStep)
+        FearLine(eye.Position().XY(), Utilss::RotateVector(eye.GetFireDirection(), angle).XY() * kBeamLength,
+                 {});
+}
+
+void Pilot::FearLine(Vector2 from, Vector2 way, Vector2 speed, float radius)
+{
+    constexpr float kApart = 0.5f;
+    for (float gone = 0.f; gone <= way.Length(); gone += kApart)
+        m_Threats.push_back({from + way.Normalized() * gone, speed, radius});
 }
 
 void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)

@@ -12,6 +12,7 @@
 class Fighter;
 class IngameObject;
 class LaserTakeDamage;
+class WeaponEyeLaser;
 
 struct Reflexes
 {
@@ -40,6 +41,8 @@ private:
     Vector2 Watch(const void* who, Vector2 place);
     void Fear(const void* who, Vector2 place, float radius, Vector2 ship);
     void FearBeam(const LaserTakeDamage& beam);
+    void FearGaze(const WeaponEyeLaser& eye);
+    void FearLine(Vector2 from, Vector2 way, Vector2 speed, float radius = 0.3f);
     Vector2 Decide(Vector2 ship, Vector2 middle);
     Vector2 Wish(Vector2 ship, Vector2 middle);
     const IngameObject* ChooseTarget(Vector2 ship, Vector2 middle) const;

@@ -8,20 +8,19 @@ REGISTER_COMPONENT(SPLightningShoot);
 
 void SPLightningLine::LaserFire()
 {
-    constexpr float kLength = 30.f;
     if (!m_Start || !m_End)
         return;
     const Vector3 muzzle = GetGunPos();
     m_Start->SetPosition(muzzle);
     const Vector3 way = IsHoldFireDirection ? m_End->Position() - muzzle : GetFireDirection();
-    const auto hit = Physics::CastRay(muzzle.XY(), way.XY(), kLength, m_LaserMaskLayer);
+    const auto hit = Physics::CastRay(muzzle.XY(), way.XY(), m_Length, m_LaserMaskLayer);
     IngameObject* target = hit ? IngameObject::Behind(*hit->collider) : nullptr;
     if (dynamic_cast<Character*>(target))
         target->OnHit(GetDamage(), hit->point);
     else if (dynamic_cast<MainPart*>(target))
         target->OnHit(m_BulletInfo->GetDamage(), hit->point);
     else
-        m_End->SetPosition(hit ? Vector3(hit->point) : muzzle + Vector3(way.XY().Normalized()) * kLength);
+        m_End->SetPosition(hit ? Vector3(hit->point) : muzzle + Vector3(way.XY().Normalized()) * m_Length);
 }
 
 void SPLightningLine::Describe(Fields& fields)

@@ -9,9 +9,10 @@
 class SPLightningLine : public ShootPattern
 {
 public:
-    static constexpr int kPlayers = 1 << 8 | 1 << 13; // the layers of his ships
+    static constexpr int kPlayers = 1 << 8 | 1 << 13;                  // the layers of his ships
     void SetLayerMask(int layers) { m_LaserMaskLayer = layers; }       // what it may meet
     void SetHoldDirection(bool holds) { IsHoldFireDirection = holds; } // keeps pointing at the end mark
+    void SetLength(float length) { m_Length = length; }
     void LaserFire();
 
     void Shoot() override { LaserFire(); }
@@ -20,6 +21,9 @@ public:
     Ref<Object> m_Start, m_End;
     int m_LaserMaskLayer = Physics::kAllLayers;
     bool IsHoldFireDirection = false;
+
+private:
+    float m_Length = 30.f;
 };
 
 // A chain: the first target takes all of the damage, each further one a part of what the one before took.
