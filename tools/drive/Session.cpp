@@ -34,7 +34,7 @@ struct Relay
 volatile std::sig_atomic_t s_Interrupted = 0;
 
 // Others play at the same time, and what one does reaches them at the network's speed.
-constexpr float kOnlineSpeed = 4.f;
+constexpr float kOnlineSpeed = 8.f;
 
 void PlayLines(const Script& script, const SessionOptions& options, Relay& relay, GameLog& log)
 {

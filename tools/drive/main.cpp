@@ -21,7 +21,7 @@ void PrintUsage()
         "\n"
         "  --user FOLDER   the player's saved data; without it a new player, thrown away at the end\n"
         "  --rooms H:P     the room server for online play, with others who run beside this: `room_server`. It then\n"
-        "                  plays at four times the speed of a clock\n"
+        "                  plays at eight times the speed of a clock\n"
         "  --log           shows all that the game logs, not only warnings and errors\n"
         "\n"
         "One step a line; # begins a comment. A WIDGET is an object's name or a path such as Settings/Close, "
