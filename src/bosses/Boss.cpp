@@ -77,7 +77,7 @@ bool Boss::GlideTo(float height)
     IngameEntityManager::Instance().SendMessageToAllEnemy(
         {.DispatchTime = 0.f, .Msg = MessageTypes::Msg_MoveOut});
     const Vector3 camera = Battle::Get().CameraPosition();
-    m_MovingTargetPos = {camera.x, camera.y + height};
+    m_MovingTargetPos = {camera.x + m_Beside, camera.y + height};
     GetObject().SetPosition(Position() + moveToTarget(m_MovingTargetPos));
     return Position() == m_MovingTargetPos;
 }
@@ -85,7 +85,8 @@ bool Boss::GlideTo(float height)
 void Boss::TakePath(const Path& path)
 {
     SetMovePath(true);
-    OnMovePathSetup(Battle::Get().CameraPosition().y, path.SampleAt(path.GetObject().LocalPosition()), false);
+    const Vector3 origin = path.GetObject().LocalPosition() + Vector3{m_Beside, 0.f};
+    OnMovePathSetup(Battle::Get().CameraPosition().y, path.SampleAt(origin), false);
 }
 
 void Boss::TakeRandomPath()

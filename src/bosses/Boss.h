@@ -53,7 +53,8 @@ protected:
     void OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
                     std::function<void()> destroyed);
 
-    bool _IsDie = false; // from the beginning of its death
+    bool _IsDie = false;  // from the beginning of its death
+    float m_Beside = 0.f; // so far right of the middle it was placed, and fights: two can share the sky
 
 private:
     Routine OnExploding();

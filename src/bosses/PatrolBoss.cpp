@@ -11,6 +11,7 @@ void PatrolBoss::Battlecry()
     Boss::Battlecry();
     IsHoldingFire = true;
     GetObject().SetLocalScale({m_Scale, m_Scale, 1.f});
+    m_Beside = Position().x;
     TakeRandomPath();
     if (m_Collider)
         m_Collider->SetEnabled(false);

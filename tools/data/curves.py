@@ -8,6 +8,9 @@ LEVELS = 50
 PART_LEVELS = 60
 PART_CAP = 40  # before the first rank-up
 
+# Levels that a difficulty adds to every enemy.
+HARDER = {"normal": 0, "hard": 12, "crazy": 20}
+
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.40
 ENEMY_DAMAGE_GROWTH = 0.06
@@ -38,9 +41,9 @@ def enemy_damage(level):
     return 1 + ENEMY_DAMAGE_GROWTH * (level - 1)
 
 
-def advised_part_level(level):
+def advised_part_level(level, cap=PART_CAP):
     """The part level whose power matches the toughness of a campaign level's enemies."""
-    return min(range(1, PART_CAP + 1), key=lambda part: abs(part_power(part) - enemy_toughness(level)))
+    return min(range(1, cap + 1), key=lambda part: abs(part_power(part) - enemy_toughness(level)))
 
 
 def seconds_of_fire(seconds):

@@ -25,6 +25,8 @@ constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
 constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
 constexpr float kFadeSeconds = 0.2f; // as quickly as popups do
 
+constexpr const char* kEndSeen = "_IsRoadEndSeen";
+
 std::string OpenFlagKey(int level)
 {
     return "_IsActiveFirst" + std::to_string(level);
@@ -94,6 +96,7 @@ void LevelActiveManager::LoadPlayerLevel()
     _PanelMainMenu->UpdateView(ScrolledTo(_SelectedLevelCurrent));
     StoreOpenFlags();
     Select(ChooseLevel());
+    m_IsEndNew = _LevelPassMax >= TotalLevel && Preferences::GetInt(kEndSeen) == 0;
 }
 
 // A level that has just opened is chosen for the player; else he finds his own choice again.
@@ -175,6 +178,11 @@ void LevelActiveManager::OnFrame()
     HideWhatIsOutOfView();
     if (m_NewLevel > 0)
         StartRoutine(TravelTo(std::exchange(m_NewLevel, 0)));
+    if (std::exchange(m_IsEndNew, false)) {
+        Preferences::SetInt(kEndSeen, 1);
+        const float end = Canvas::kWidth - m_Course->GetObject().GetLayout()->Width();
+        GetObject().Get<MapScroller>()->GlideTo(end, kRestBeforeTravel);
+    }
 }
 
 void LevelActiveManager::HideWhatIsOutOfView()
