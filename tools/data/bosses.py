@@ -41,7 +41,7 @@ BOSSES = [
     (307, "Leviathan", 45, 0.8, False, 1500,
      ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
     # The triple beam, then six guns each of groups 2, 3 and 4.
-    (308, "Titan", 85, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=9, reload=2.4)] * 6 + [kind("homing", amount=1, more=0.03, reload=4.6)] * 6
+    (308, "Titan", 68, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=9, reload=2.4)] * 6 + [kind("homing", amount=1, more=0.03, reload=4.6)] * 6
      + [kind("stream", amount=4, reload=3.4)] * 6),
     # The beam, four guns of group 2, turrets 3_1 and 3_2, four guns of group 4.
     (309, "Apocalypse", 85, 1.58, False, 6000,
