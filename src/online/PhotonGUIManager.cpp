@@ -79,6 +79,7 @@ void PhotonGUIManager::Describe(Fields& fields)
     fields.Operation<&PhotonGUIManager::FindMatch>("FindMatch", this);
     fields.Operation<&PhotonGUIManager::CreateRoomWithName>("CreateRoomWithName", this);
     fields.Operation<&PhotonGUIManager::JoinRoom>("JoinRoom", this);
+    fields.Operation<&PhotonGUIManager::BeginTabs>("BeginTabs", this);
     fields.Operation<&PhotonGUIManager::LeaveRoomUI>("LeaveRoomUI", this);
     fields.Operation<&PhotonGUIManager::ShowPopupRename>("ShowPopupRename", this);
     fields.Operation<&PhotonGUIManager::ShowRankingBoard>("ShowRankingBoard", this);
@@ -159,13 +160,21 @@ void PhotonGUIManager::ShowStakes()
 void PhotonGUIManager::ShowTabs()
 {
     GUIManager::Instance->HoldBackkey(this, false);
-    for (Object* shown : {PanelPvPUI.Get(), PanelRoomController.Get(), PanelFindRoomChoosePrediction.Get(),
-                          PanelCreateRoomCreate.Get()})
-        shown->SetActive(true);
-    for (Object* hidden : {ConnectingObject.Get(), Blocker.Get(), PanelFindRoomChooseMode.Get(),
-                           PanelCreateRoomChoosePrediction.Get(), PanelWaiting.Get(), CountDownEnter.Get()})
+    PanelPvPUI->SetActive(true);
+    PanelRoomController->SetActive(true);
+    for (Object* hidden : {ConnectingObject.Get(), Blocker.Get(), PanelWaiting.Get(), CountDownEnter.Get()})
         hidden->SetActive(false);
     PvPFindButton->Set(true);
+    BeginTabs();
+}
+
+// Also whenever he changes the tab: the way back to another stake.
+void PhotonGUIManager::BeginTabs()
+{
+    PanelFindRoomChoosePrediction->SetActive(true);
+    PanelFindRoomChooseMode->SetActive(false);
+    PanelCreateRoomCreate->SetActive(true);
+    PanelCreateRoomChoosePrediction->SetActive(false);
 }
 
 void PhotonGUIManager::ShowWaiting(const std::string& roomName)

@@ -62,6 +62,7 @@ public:
 private:
     void Open();
     void ShowTabs();
+    void BeginTabs();
     void ShowStakes();
     void ShowWaiting(const std::string& roomName);
     std::string GetCurrentCombatPowerRange() const;
