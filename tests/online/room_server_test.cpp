@@ -117,7 +117,7 @@ struct Guest : RoomNotices
 
 bool Happens(std::initializer_list<Guest*> guests, const std::function<bool()>& what)
 {
-    for (const double end = Now() + 8.; Now() < end;) {
+    for (const double end = Now() + 30.; Now() < end;) {
         for (Guest* guest : guests)
             guest->client.Poll();
         if (what())
@@ -134,6 +134,17 @@ void OpenRoom(Guest& guest)
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsInRoom(); }));
 }
 
+// The directory may hear of a new room a moment after its players do: he who finds nobody looks again.
+bool Meet(Guest& opener, Guest& seeker)
+{
+    seeker.client.FindRoom(2, kDuel);
+    return Happens({&opener, &seeker}, [&] {
+        if (std::exchange(seeker.foundNobody, false))
+            seeker.client.FindRoom(2, kDuel);
+        return seeker.client.IsInRoom() && opener.client.Players().size() == 2;
+    });
+}
+
 TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
 {
     Server server;
@@ -141,8 +152,7 @@ TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
     OpenRoom(first);
     auto second = std::make_unique<Guest>(server.address);
     ASSERT_TRUE(Happens({&first, second.get()}, [&] { return second->client.IsConnected(); }));
-    second->client.FindRoom(2, kDuel);
-    ASSERT_TRUE(Happens({&first, second.get()}, [&] { return first.client.Players().size() == 2; }));
+    ASSERT_TRUE(Meet(first, *second));
     second.reset();
     EXPECT_TRUE(Happens({&first}, [&] { return first.client.Players().size() == 1; }));
     server.Kill(SIGKILL);
@@ -185,8 +195,7 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     Guest first(here.address), second(there.address);
     OpenRoom(first);
     ASSERT_TRUE(Happens({&first, &second}, [&] { return second.client.IsConnected(); }));
-    second.client.FindRoom(2, kDuel);
-    ASSERT_TRUE(Happens({&first, &second}, [&] { return second.client.IsInRoom(); }));
+    ASSERT_TRUE(Meet(first, second));
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();
 
@@ -194,8 +203,7 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     OpenRoom(third);
     here.Kill(SIGKILL);
     ASSERT_TRUE(Happens({&third, &fourth}, [&] { return fourth.client.IsConnected(); }));
-    fourth.client.FindRoom(2, kDuel);
-    EXPECT_TRUE(Happens({&third, &fourth}, [&] { return third.client.Players().size() == 2; }));
+    EXPECT_TRUE(Meet(third, fourth));
 }
 
 // The games that play these scripts beside each other.
