@@ -83,6 +83,8 @@ void UIMainQuest::OnFinishQuest()
         return;
     }
     SdkProxyController::LogEvent("Battlemission_finishbyDiamonds", {{"mission", m_TextDescription->m_Text}});
+    m_UIProgressBar->SetProgress(1.f);
+    m_UIProgressBar->SetTextProgress("100%");
     PayAndReplace([&] { player.ConsumeGem(m_FinishPrice, CONSUME_CHANNEL::FINISH_QUEST, true); });
 }
 
