@@ -261,7 +261,12 @@ bool UIMainControlButton::IsItsPopupOnTop(const Canvas& own)
     };
     const auto& open = GUIManager::Instance->CurrentOpenedPopup();
     const auto top = std::find_if(open.rbegin(), open.rend(), isBelowMessages);
-    return top != open.rend() && IsOfTheBar(*top);
+    if (top == open.rend())
+        return false;
+    // Over a match's result nothing else leads from the loadout to quests and upgrades.
+    const bool isLoadoutOverMatch =
+        (*top)->m_ID == UIID::MAP_DETAILS && !GameManager::Instance->IsInScene("MainMenu");
+    return isLoadoutOverMatch || IsOfTheBar(*top);
 }
 
 void UIMainControlButton::OnFrame()
