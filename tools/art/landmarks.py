@@ -380,7 +380,7 @@ def crater(name, seed, ground, floor, lamp=None, size=400):
     keep(name, image, 1 - between(away, 1.2, 1.52), 0.16)
 
 
-def storm(name, seed, tones, size=420, arms=3):
+def storm(name, seed, tones, size=420, arms=3, bright=0.2):
     """Clouds wound around an eye."""
     x, y, u, v = grid(size)
     away = np.hypot(x, y) / (size * 0.47)
@@ -393,7 +393,7 @@ def storm(name, seed, tones, size=420, arms=3):
         name,
         colours(shade, *tones),
         (0.35 + 0.65 * body) * (1 - between(away + 0.25 * (body - 0.5), 0.62, 0.95)) * 0.95,
-        0.2,
+        bright,
     )
 
 
@@ -501,14 +501,16 @@ LANDMARKS = {
         ),
     },
     7: {
-        "city_spire": lambda n: built(n, 1011, spire(), "#4c6490", "#60d0ff", on_ground=True),
-        "city_plaza": lambda n: built(n, 1021, plaza(), "#5c6480", "#ffb860", on_ground=True),
-        "city_port": lambda n: built(n, 1031, dock(), "#546484", "#ff80a0", size=(400, 460), on_ground=True),
+        "city_spire": lambda n: built(n, 1011, spire(), "#4c6490", "#60d0ff", bright=0.25, on_ground=True),
+        "city_plaza": lambda n: built(n, 1021, plaza(), "#5c6480", "#ffb860", bright=0.25, on_ground=True),
+        "city_port": lambda n: built(
+            n, 1031, dock(), "#546484", "#ff80a0", bright=0.25, size=(400, 460), on_ground=True
+        ),
     },
     8: {
-        "giant_storm": lambda n: storm(n, 1041, ("#2a0c38", "#7a2c58", "#d07070", "#ffd0b0"), arms=2),
+        "giant_storm": lambda n: storm(n, 1041, ("#2a0c38", "#7a2c58", "#d07070", "#ffd0b0"), arms=2, bright=0.42),
         "giant_moon": lambda n: planet(n, 1051, ("#30283c", "#685878", "#a898b0", "#e0d8e8"), "#c0a0e0", 340),
-        "giant_refinery": lambda n: built(n, 1061, wheel(3, hub=80), "#7c5c84", "#ffb0e0", on_ground=True),
+        "giant_refinery": lambda n: built(n, 1061, wheel(3, hub=80), "#7c5c84", "#ffb0e0", bright=0.24, on_ground=True),
     },
     9: {
         "dunes_giant": lambda n: planet(
