@@ -3,6 +3,7 @@
 #include "combat/Battle.h"
 #include "combat/CharacterStates.h"
 #include "combat/PartSprite.h"
+#include "combat/ShootPattern.h"
 #include "combat/Turning.h"
 #include "enemies/WeaponEnemyShield.h"
 #include "engine/anim/Path.h"
@@ -252,8 +253,20 @@ bool RosterEnemy::IsAhead() const
     return Position().y > Battle::Get().PlayerPosition().y + kPointBlank;
 }
 
+void RosterEnemy::BreakOffShots()
+{
+    for (const Ref<MainPart>& gun : m_MainParts)
+        if (gun && gun->m_ShootPattern && !gun->IsFinishedShoot) {
+            gun->m_ShootPattern->StopAll();
+            gun->m_ShootPattern->OnShotDone();
+        }
+}
+
 void RosterEnemy::OnWeaponRunning()
 {
+    constexpr float kBarrels = 1.f; // they reach so far below its middle
+    if (m_Gate.isAhead && Position().y < Battle::Get().PlayerPosition().y + kBarrels)
+        BreakOffShots(); // or a long volley would go on from behind
     if (m_ShotBehaviour.IsEmpty()) {
         if (!m_Gate.isAhead || IsAhead())
             Enemy::OnWeaponRunning();

@@ -144,6 +144,7 @@ public:
 
 protected:
     bool IsGateOpen() const;
+    void BreakOffShots();
     bool IsAhead() const;    // nobody shoots from behind, nor point-blank
     Routine ShotBehaviour(); // one cycle
     float SecondsOf(const ShotStep& wait) override;

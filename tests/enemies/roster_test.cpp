@@ -104,3 +104,20 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
     Send<RosterEnemy>(order).Execute(); // with its shield up
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
 }
+
+TEST_F(RosterTest, WhoeverIsPassedBreaksOffHisVolley)
+{
+    AddTemplates(R"([{ "Name": "Bullet_1", "Bullet": {} },
+        { "Name": "Tower", "RosterEnemy": { "EnemyType": "TOWER", "Gate": { "IsAhead": true }, "ShotBehaviour": { "First": "fire 0, wait 9" } },
+          "Children": [{ "Name": "Gun", "MainPart": { "GunPos": "Tip" }, "StreamPattern": { "FireRate": 0.5 }, "Children": [{ "Name": "Tip" }] }] }])");
+    auto& tower = Send<RosterEnemy>({.pool = "Tower", .id = 161});
+    const MainPart& gun = *tower.m_MainParts.front();
+    RunFrames(60);
+    ASSERT_FALSE(gun.IsFinishedShoot);
+    m_PlayerPosition.y = tower.Position().y + 1.f;
+    RunFrames(1);
+    EXPECT_TRUE(gun.IsFinishedShoot);
+    Listen(tower);
+    RunFrames(600);
+    EXPECT_EQ(m_Shots, "");
+}
