@@ -56,6 +56,9 @@ protected:
     {
         while (!m_IsLeaving)
             co_await NextFrame();
+        if (m_BossBody)
+            m_BossBody->SetActive(
+                false); // from here on it swims below the player, who may be after what its guns have dropped
         while (!GlideTo(kBirthHeight))
             co_await NextFrame();
         Tween::Scale(*m_Heart, Vector3{1.f, 1.f, 1.f}, kBirthSeconds);
@@ -64,8 +67,6 @@ protected:
         m_Heart->SetActive(false);
         if (Character* heart = EnemyOrder{.pool = "Boss7_Gun5", .id = kHeartID}.Place(m_Heart->Position()))
             heart->Battlecry();
-        if (m_BossBody)
-            m_BossBody->SetActive(false); // it passes below the player
         for (float speed = 0.f; Position().y > Battle::Get().CameraPosition().y + kGone;
              speed += 9.f * GameTime::Delta()) {
             GetObject().SetPosition(Position() - Vector3{0.f, speed * GameTime::Delta()});
