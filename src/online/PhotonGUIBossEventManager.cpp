@@ -26,7 +26,9 @@ enum TextId
     NO_CONNECTION = 368,
     LOOKING = 677,
     TIME_IS_UP = 678,
-    NOT_JOINED = 688
+    NOT_JOINED = 688,
+    WHAT_POINTS_DO = 1433,
+    NO_BOSS = 1435
 };
 struct Chest
 {
@@ -75,7 +77,7 @@ void PhotonGUIBossEventManager::Describe(Fields& fields)
     fields("TotalPlayerConnected", TotalPlayerConnected)("BossHPSliderBar", BossHPSliderBar);
     fields("CurrentPointProgress", CurrentPointProgress)("EventButtonStart", EventButtonStart);
     fields("ShowRankButton", ShowRankButton)("Rewards", Rewards)("RewardsLight", RewardsLight);
-    fields("ClaimAlert", ClaimAlert);
+    fields("ClaimAlert", ClaimAlert)("PointWords", PointWords);
     fields.Operation<&PhotonGUIBossEventManager::OnPlay>("OnPlay", this);
     fields.Operation<&PhotonGUIBossEventManager::ShowRank>("ShowRank", this);
     fields.Operation<&PhotonGUIBossEventManager::ClaimChest>("ClaimChest", this);
@@ -124,6 +126,7 @@ void PhotonGUIBossEventManager::ShowEnded()
     BossHPSliderBar->SetProgress(0.f);
     BossHPSliderBar->SetTextProgress("-");
     EventTime->m_Text = GameText(TIME_IS_UP);
+    PointWords->m_Text = GameText(NO_BOSS);
     UpdateCurrentPointProgress();
 }
 
@@ -208,6 +211,7 @@ void PhotonGUIBossEventManager::UpdateLobby()
     BossHPSliderBar->SetProgress(
         all > 0 ? static_cast<float>(static_cast<double>(left) / static_cast<double>(all)) : 0.f);
     BossHPSliderBar->SetTextProgress(std::to_string(left) + " / " + std::to_string(all));
+    PointWords->m_Text = GameText(WHAT_POINTS_DO);
     m_IsOver |= left == 0;
     EventButtonStart->m_Interactable = !m_IsOver;
     ShowCountdown();

@@ -44,7 +44,7 @@ private:
     bool m_IsOver = false; // the host has ended it
     int m_EventHandler = 0;
     Ref<Object> MainPanel, Indicator;
-    Ref<Text> IndicatorText, EventTime, EventBossName, EventBossLevel, TotalPlayerConnected;
+    Ref<Text> IndicatorText, EventTime, EventBossName, EventBossLevel, TotalPlayerConnected, PointWords;
     Ref<UIProgressBar> BossHPSliderBar, CurrentPointProgress;
     Ref<Button> EventButtonStart, ShowRankButton;
     std::vector<Ref<Button>> Rewards; // the chests

@@ -19,7 +19,6 @@ namespace {
 enum TextId
 {
     NOT_YET = 83,
-    DUELS_NEED_A_NAME = 1400,
     NO_NAME = 680,
     TOO_SHORT = 681,
     TOO_LONG = 682,
@@ -105,5 +104,5 @@ Routine PopupRegisterName::Store(std::string name)
 
 void PopupRegisterName::OnCloseClicked()
 {
-    PopupMessage::Refuse(NOT_YET, DUELS_NEED_A_NAME, true);
+    PopupMessage::Refuse(NOT_YET, NO_NAME, true);
 }
