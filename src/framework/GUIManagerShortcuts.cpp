@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "platform/sdk/AndroidBackButtonHandler.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PanelIngame.h"
@@ -36,8 +37,12 @@ void GUIManager::ReadBackKey()
         return;
     }
     const GameManager& game = *GameManager::Instance;
-    if (game.IsInScene("MainMenu") && !game.IsChangingScene())
+    if (game.IsChangingScene())
+        return;
+    if (game.IsInScene("MainMenu"))
         SdkProxyController::Exit(&Device::Quit, {});
+    else if (game.IsInScene("StartMenu"))
+        AndroidBackButtonHandler::OnBackKey();
 }
 
 // --- Buttons and shortcuts.

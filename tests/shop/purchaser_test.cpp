@@ -19,6 +19,7 @@ struct TestStore : ISdkProxyClient
 
     std::string GetConfig() override { return "{}"; }
     std::string GetAppInfo(const std::string&) override { return ""; }
+    AppIdentity GetApp() override { return {}; }
     std::string GetChannel() override { return ""; }
     std::vector<PayPoint> GetPayPoints() override
     {

@@ -12,7 +12,7 @@ bool AdsController::IsRewardVideoLoaded()
     return SdkProxy::IsRewardVideoAdLoaded();
 }
 
-void AdsController::ShowRewardVideo(std::function<void()> onReward)
+void AdsController::ShowRewardVideo(std::function<void()> onReward, std::function<void()> onClosed)
 {
     if (!IsRewardVideoLoaded())
         return ShowRewardVideoNotReadyToast();
@@ -20,7 +20,7 @@ void AdsController::ShowRewardVideo(std::function<void()> onReward)
         if (!std::exchange(*isRewarded, true) && onReward)
             onReward();
     };
-    SdkProxy::ShowRewardVideoAd({.onAdRewarded = rewardOnce});
+    SdkProxy::ShowRewardVideoAd({.onAdRewarded = rewardOnce, .onAdClosed = std::move(onClosed)});
 }
 
 bool AdsController::IsInterstitialLoaded()
@@ -28,10 +28,10 @@ bool AdsController::IsInterstitialLoaded()
     return !IsAdRemoved() && SdkProxy::IsInterstitialAdLoaded();
 }
 
-void AdsController::ShowInterstitial()
+void AdsController::ShowInterstitial(std::function<void()> onClosed)
 {
     if (IsInterstitialLoaded())
-        SdkProxy::ShowInterstitialAd({});
+        SdkProxy::ShowInterstitialAd({.onAdClosed = std::move(onClosed)});
 }
 
 void AdsController::ShowBanner()

@@ -9,9 +9,9 @@ class AdsController
 public:
     static bool IsRewardVideoLoaded();
     // The reward is told once for each video, before it closes. Who leaves early gets none.
-    static void ShowRewardVideo(std::function<void()> onReward);
+    static void ShowRewardVideo(std::function<void()> onReward, std::function<void()> onClosed = {});
     static bool IsInterstitialLoaded();
-    static void ShowInterstitial();
+    static void ShowInterstitial(std::function<void()> onClosed = {});
     static void ShowBanner();
     static void HideBanner();
     static void ShowFloatAd(AdPosition position);

@@ -51,6 +51,18 @@ std::string LocalPlatform::GetAppInfo(const std::string& key)
     return value ? value->AsText() : "";
 }
 
+AppIdentity LocalPlatform::GetApp()
+{
+    const DataNode* app = m_Data.Find("App");
+    const auto read = [app](std::string_view name) {
+        const DataNode* value = app ? app->Find(name) : nullptr;
+        return value ? value->AsText() : "";
+    };
+    AppIdentity identity{read("Name"), read("Package"), read("Version")};
+    ParseInt(read("VersionCode"), identity.versionCode);
+    return identity;
+}
+
 std::string LocalPlatform::GetChannel()
 {
     const DataNode* channel = m_Data.Find("Channel");

@@ -15,6 +15,7 @@ public:
 
     std::string GetConfig() override;
     std::string GetAppInfo(const std::string& key) override;
+    AppIdentity GetApp() override;
     std::string GetChannel() override;
     std::vector<PayPoint> GetPayPoints() override; // the whole catalog, at its own prices
 

@@ -23,6 +23,13 @@ struct PayPoint
     std::string localizedName, localizedDesc;
 };
 
+// The game as the platform lists it.
+struct AppIdentity
+{
+    std::string name, package, versionName;
+    int versionCode = 0;
+};
+
 struct FailedEventArgs
 {
     // The answer to CheckPay when the platform knows that nothing was paid. With any other code it couldn't tell.
@@ -82,7 +89,8 @@ public:
 
     virtual std::string GetConfig() = 0;                        // JSON: see GameConfig
     virtual std::string GetAppInfo(const std::string& key) = 0; // empty for a key that it doesn't have
-    virtual std::string GetChannel() = 0;                       // through which the game came to the player
+    virtual AppIdentity GetApp() = 0;
+    virtual std::string GetChannel() = 0; // through which the game came to the player
     virtual std::vector<PayPoint> GetPayPoints() = 0;
 
     // --- Payments. One that was paid stays open until FinishPay, so that it can be asked for after a crash.

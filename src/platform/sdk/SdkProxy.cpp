@@ -90,6 +90,11 @@ std::string GetAppInfo(const std::string& key, const std::string& otherwise)
     return info.empty() ? otherwise : info;
 }
 
+AppIdentity GetApp()
+{
+    return Client() ? Client()->GetApp() : AppIdentity();
+}
+
 std::string GetChannel()
 {
     return Client() ? Client()->GetChannel() : "";

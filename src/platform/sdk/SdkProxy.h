@@ -20,6 +20,7 @@ void DeliverAnswers();
 
 std::string GetConfig();
 std::string GetAppInfo(const std::string& key, const std::string& otherwise);
+AppIdentity GetApp();
 std::string GetChannel();
 std::vector<PayPoint> GetPayPoints();
 

@@ -1,5 +1,6 @@
 #include "platform/sdk/SdkProxyController.h"
 
+#include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/data/DataNode.h"
 #include "engine/scene/Object.h"
@@ -41,6 +42,18 @@ std::optional<PayPoint> SdkProxyController::GetPayPoint(const std::string& produ
     const std::vector<PayPoint> products = GetPayPoints();
     const auto found = std::ranges::find(products, productId, &PayPoint::code);
     return found == products.end() ? std::nullopt : std::optional(*found);
+}
+
+std::optional<PayPoint> SdkProxyController::GetPayPoint(int payId)
+{
+    const std::vector<PayPoint> products = GetPayPoints();
+    const auto found = std::ranges::find(products, payId, &PayPoint::id);
+    return found == products.end() ? std::nullopt : std::optional(*found);
+}
+
+std::string SdkProxyController::FormatPrice(int payId)
+{
+    return std::to_string(GetPayPoint(payId).value_or(PayPoint()).price / 100) + "元";
 }
 
 void SdkProxyController::Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
@@ -100,6 +113,8 @@ void SdkProxyController::CheckPay(const SdkProxy::OpenPayment& payment, OnPaid o
 
 void SdkProxyController::Exit(std::function<void()> onConfirm, std::function<void()> onCancel)
 {
+    if (!onConfirm)
+        onConfirm = &Device::Quit;
     SdkProxy::Exit({[onConfirm = std::move(onConfirm)] { AtEndOfFrame(onConfirm); }, std::move(onCancel)});
 }
 

@@ -20,7 +20,9 @@ public:
     using OnFailed = std::function<void(const FailedEventArgs&)>;
     static std::vector<PayPoint> GetPayPoints() { return SdkProxy::GetPayPoints(); }
     static std::optional<PayPoint> GetPayPoint(const std::string& productId); // none: it isn't sold
-    static bool IsPaying() { return s_IsPaying; }                             // and no answer has come
+    static std::optional<PayPoint> GetPayPoint(int payId);
+    static std::string FormatPrice(int payId);    // "6元"
+    static bool IsPaying() { return s_IsPaying; } // and no answer has come
     static void Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
                     std::function<void()> onPayCanceled);
     // Asks about one that was begun earlier.
@@ -28,7 +30,7 @@ public:
 
     // --- Dialogs and pages.
 
-    // Asks the player whether to leave.
+    // Asks the player whether to leave. Without an action of its own a yes ends the game.
     static void Exit(std::function<void()> onConfirm, std::function<void()> onCancel);
     // With an empty code the platform asks the player for it. Success brings the award: { "GOLD": 500, "GEM": 20 };
     // failure a sentence for the player.
@@ -39,8 +41,12 @@ public:
     static void OpenTerms() { SdkProxy::OpenPage("protocol"); }
     static void OnMoreGames() { SdkProxy::OpenPage("more"); }
 
-    // --- What it offers.
+    // --- What it knows and offers.
 
+    static std::string GetAppName() { return SdkProxy::GetApp().name; }
+    static std::string GetPackageName() { return SdkProxy::GetApp().package; }
+    static std::string GetVersionName() { return SdkProxy::GetApp().versionName; }
+    static int GetVersionCode() { return SdkProxy::GetApp().versionCode; }
     static bool IsIAP() { return SdkProxy::GetAppInfo("iap", "true") == "true"; }
     static bool IsExcode() { return SdkProxy::GetAppInfo("excode", "") == "true"; }
     static bool IsHelp() { return SdkProxy::GetAppInfo("help", "") == "true"; }

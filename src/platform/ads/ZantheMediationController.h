@@ -1,0 +1,19 @@
+// Advertisements of the platform that runs the game. It loads them by itself.
+#pragma once
+
+#include "platform/ads/AdsController.h"
+#include "platform/ads/AdsMediationController.h"
+
+class ZantheMediationController : public AdsMediationController
+{
+public:
+    void ShowBannerAd() override { AdsController::ShowBanner(); }
+    void HideBannerAd() override { AdsController::HideBanner(); }
+    bool IsInterstitialLoaded() override { return AdsController::IsInterstitialLoaded(); }
+    void ShowInterstitialAd() override { AdsController::ShowInterstitial(m_Interstitial.onClosed); }
+    bool IsRewardVideoLoaded() override { return AdsController::IsRewardVideoLoaded(); }
+    void ShowRewardVideoAd(std::function<void()> onSuccess) override
+    {
+        AdsController::ShowRewardVideo(std::move(onSuccess), m_RewardVideo.onClosed);
+    }
+};

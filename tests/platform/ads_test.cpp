@@ -1,0 +1,145 @@
+// Advertisements come when they may, pay once, and leave the player alone otherwise.
+#include "../RunningGame.h"
+
+#include "engine/data/DataNode.h"
+#include "engine/scene/World.h"
+#include "platform/CrossAdsManager.h"
+#include "platform/ads/AdsManager.h"
+#include "platform/local/LocalPlatform.h"
+#include "platform/sdk/SdkProxy.h"
+
+namespace {
+// Always has an advertisement; the test plays the player who watches it.
+struct Advertiser : LocalPlatform
+{
+    bool IsRewardVideoAdLoaded() override { return hasVideo; }
+    void ShowRewardVideoAd(AdListener listener) override { video = std::move(listener); }
+    bool IsInterstitialAdLoaded() override { return true; }
+    void ShowInterstitialAd(AdListener) override { ++interstitials; }
+    void Exit(ExitListener) override { ++askedToLeave; }
+
+    bool hasVideo = true;
+    AdListener video;
+    int interstitials = 0, askedToLeave = 0;
+};
+
+struct AdsTest : RunningGame
+{
+    AdsTest()
+    {
+        auto made = std::make_unique<Advertiser>();
+        advertiser = made.get();
+        SdkProxy::Use(std::move(made));
+    }
+    ~AdsTest() override { SdkProxy::Use(std::make_unique<LocalPlatform>()); }
+
+    static void PlayFourMatches()
+    {
+        for (int match = 0; match < 4; ++match)
+            Profile().IncreasePlayedGame();
+    }
+    static void PlayTenMinutes()
+    {
+        while (Profile().GetTotalPlayTime() < 601.)
+            Profile().UpdateOnlineTime();
+    }
+    // Whether one came now; what follows it must happen in any case.
+    bool ComesUnasked()
+    {
+        const int before = advertiser->interstitials;
+        bool hasGoneOn = false;
+        AdsManager::ShowInterstitial([&] { hasGoneOn = true; }, false);
+        EXPECT_TRUE(hasGoneOn);
+        return advertiser->interstitials > before;
+    }
+    Advertiser* advertiser;
+};
+
+TEST_F(AdsTest, UnaskedOnesComeOnlyInTheMenuToAPlayerWhoIsAtHome)
+{
+    LearnMenu();
+    GoHome();
+    Screens().HideAllUIPopup();
+    Run(1.f);
+    PlayFourMatches();
+    EXPECT_FALSE(ComesUnasked()); // his first minutes
+    PlayTenMinutes();
+    EXPECT_TRUE(ComesUnasked());
+
+    Screens().ShowUIPopup(UIID::MESSAGE, false);
+    EXPECT_FALSE(ComesUnasked());
+    Screens().HideAllUIPopup();
+    Run(1.f);
+    EXPECT_TRUE(ComesUnasked());
+
+    Go("Level_Scene");
+    EXPECT_FALSE(ComesUnasked());
+}
+
+TEST_F(AdsTest, AVideoPaysOnceAndOnlyWhoSawItsEnd)
+{
+    int paid = 0;
+    const auto watch = [&] { AdsManager::ShowRewardVideo([&] { ++paid; }); };
+    watch();
+    advertiser->video.onAdClosed();
+    RunFrames(2);
+    EXPECT_EQ(paid, 0);
+    watch();
+    advertiser->video.onAdRewarded();
+    advertiser->video.onAdRewarded(); // told twice
+    advertiser->video.onAdClosed();
+    RunFrames(2);
+    EXPECT_EQ(paid, 1);
+}
+
+TEST_F(AdsTest, TurnsFollowThePattern)
+{
+    auto& ads = *FindComponent<AdsManager>();
+    const auto turns = [&ads](int count) {
+        std::string letters;
+        for (; count > 0; --count)
+            letters += "niov"[static_cast<int>(ads.GetNextAdsInQueue())];
+        return letters;
+    };
+    EXPECT_EQ(turns(7), "iiviioi"); // the remote value, and again from its start
+    ads.UpdateAdsQueue("Xvn");
+    EXPECT_EQ(turns(3), "ivn");
+    ads.UpdateAdsQueue("");
+    EXPECT_EQ(turns(7), "iviviio");
+
+    EXPECT_EQ(ads.JudgeWhatWillbeShown(), AdsType::NOTHING); // a new player
+    PlayFourMatches();
+    PlayTenMinutes();
+    ads.UpdateAdsQueue("vv");
+    EXPECT_EQ(ads.JudgeWhatWillbeShown(), AdsType::REWARD_VIDEO);
+    advertiser->hasVideo = false;
+    EXPECT_EQ(ads.JudgeWhatWillbeShown(), AdsType::INTERSTITIAL);
+
+    for (int chance = 0; chance < 6; ++chance)
+        EXPECT_FALSE(ads.IsGoodToShowOffer());
+    EXPECT_TRUE(ads.IsGoodToShowOffer());
+}
+
+TEST_F(AdsTest, OnTheTitleTheSecondBackKeyAsksWhetherToLeave)
+{
+    PressBack();
+    EXPECT_EQ(advertiser->askedToLeave, 0);
+    Run(3.1f);
+    PressBack(); // too late to count as the second
+    EXPECT_EQ(advertiser->askedToLeave, 0);
+    Run(2.f);
+    PressBack();
+    EXPECT_EQ(advertiser->askedToLeave, 1);
+}
+
+TEST(CrossAds, GamesTakeTurnsByTheirPercentage)
+{
+    CrossAdsConfig config = CrossAdsConfig::Read(DataNode::Parse(
+        R"({"changeAdsDuration": 1, "adsList": [{"percentage": 3, "adsUrl": "a"}, {"percentage": 1, "adsUrl": "b"}, {"adsUrl": "c"}]})",
+        "test"));
+    std::string turns;
+    for (int turn = 0; turn < 8; ++turn)
+        turns += config.GetNextAd()->adsUrl;
+    EXPECT_EQ(turns, "aaabaaab");
+}
+} // namespace
