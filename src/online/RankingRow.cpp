@@ -23,6 +23,9 @@ void RankingRow::Setup(int place, const RankingEntry& entry)
     m_PlayerName->m_Text = entry.name;
     m_Value->m_Text = std::to_string(entry.value);
     m_Detail->m_Text = entry.detail;
+    const float lowest = entry.detail.empty() ? 8.f : 48.f; // the name's; the detail stands below it
+    Layout& name = *m_PlayerName->GetObject().GetLayout();
+    name.SetOffsets({name.LowerLeftOffset().x, lowest}, name.UpperRightOffset());
     m_Badge->GetObject().SetActive(entry.rank > 0);
     if (entry.rank > 0)
         m_Badge->Show(entry.rank);

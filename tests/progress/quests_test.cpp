@@ -64,7 +64,7 @@ TEST_F(QuestTest, EachKindCountsWhatItNames)
          {"4", "12", "9"},
          "12/10",
          "Destroy 10 enemies in one endless run"},
-        {BaseQuest::UpgradeMainShip, UPGRADE_MAINSHIP, {}, {"", ""}, "2/10", "Upgrade a main ship 10 times"},
+        {BaseQuest::UpgradeMainShip, UPGRADE_MAINSHIP, {}, {"", ""}, "2/10", "Upgrade main ships: 10"},
         {BaseQuest::DestroyTowerEnemy, DESTROY_TOWER, {}, {"3"}, "3/10", "Destroy 10 towers"},
         {99, DESTROY_TOWER, {}, {"3"}, "3/10", "Default Description"},
     };
