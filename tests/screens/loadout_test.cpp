@@ -112,7 +112,7 @@ TEST_F(LoadoutTest, TheLobbyStartsADuelWhileThePopupIsClosed)
 
 TEST_F(LoadoutTest, NothingIsPaidWhereNothingStarts)
 {
-    Open(PlayMode::PM_CAMPAIGN, 50); // until somebody builds it
+    Open(PlayMode::PM_CAMPAIGN, 51); // beyond the last
     SetLives(3);
     Tap("ButtonStart");
     EventManager::TriggerEvent("PlayLevel");

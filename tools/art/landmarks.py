@@ -299,6 +299,25 @@ def mirrors():
     return [(struts, 0.4), (panes, 0.8), (inner, 1.5), (circle(0, 0, 46), 1.0), (circle(0, 0, 26), 1.8)]
 
 
+def pipes():
+    """Seven great pipes side by side, the longest in the middle, on a bellows."""
+    row = [(k * 58, 330 - abs(k) * 62) for k in range(-3, 4)]
+    tubes = unary_union([rect(x, 130 - long / 2, 44, long, 18) for x, long in row])
+    mouths = unary_union([rect(x, 130 - long * 0.82, 22, 34, 8) for x, long in row])
+    ridges = unary_union([rect(x, 130 - long / 2, 18, long - 30, 9) for x, long in row])
+    return [(rect(0, 150, 430, 70, 10), 0.6), (tubes, 1.3), (ridges, 1.9), (mouths, 0.7)]
+
+
+def belts():
+    """Three long belts with goods on them, between walkways."""
+    lanes = unary_union([rect(x, 0, 78, 540, 4) for x in (-130, 0, 130)])
+    walks = unary_union([rect(x, 0, 14, 540) for x in (-65, 65, -190, 190)])
+    goods = unary_union(
+        [rect(x, y + (x % 50), 50, 40, 6) for x in (-130, 0, 130) for y in range(-230, 230, 92)]
+    )
+    return [(lanes, 0.5), (walks, 1.0), (goods, 1.4)]
+
+
 def works():
     """Halls, tanks and pipes around a court."""
     halls = unary_union(
@@ -487,6 +506,8 @@ LANDMARKS = {
             n, 951, ("#140c12", "#3c2a34", "#7a5a60"), ("#3c0a02", "#c04008", "#ffb040"), "#ff6a18"
         ),
         "forge_smelter": lambda n: built(n, 961, tall(works(), 90), "#5c4a54", "#ff8a30", on_ground=True),
+        "forge_pipes": lambda n: built(n, 1161, pipes(), "#7a6a50", "#ffc040", size=(460, 420), on_ground=True, bright=0.2),
+        "forge_belts": lambda n: built(n, 1171, belts(), "#4c5468", "#80c0ff", size=(420, 560), on_ground=True),
         "forge_wreck": lambda n: built(
             n, 971, tall(carrier(), -40), "#54464c", "#ff7030", 0.26, "#ff5a14", (460, 480), True
         ),
