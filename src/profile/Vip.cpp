@@ -18,6 +18,7 @@ void PlayerProfile::AddVipPoint(int vipPoint)
     m_VipPoint = Plus(m_VipPoint, vipPoint);
     m_VipRank = GameData::Instance->GetVipRank(m_VipPoint);
     ExecuteVipPermanentBenefit();
+    EventManager::TriggerEvent("UpdateLife"); // more of them fit
     EventManager::TriggerEvent("UpdateQuest");
     EventManager::TriggerEvent("UpdateQuestReward");
     GameData::Instance->UpdateDailyGiftContent();
