@@ -56,7 +56,7 @@ KINDS = {
     "burst": Kind("bursting spiral", 90, 4.5, 2, 0.03, 4.5, sprite="bullet_enemy_6", bullet="Bullet_8", spins=True),
     # Beams hurt 50 to 60 times a second for as long as the ship stays in them.
     "beam": Kind("beam", 6, 5, 1, bullet=None),
-    "bolt": Kind("lightning", 12, 0.1, 1, bullet=None, reload_less=0),
+    "bolt": Kind("lightning", 7, 0.1, 1, bullet=None, reload_less=0),
     # Guns of a boss: slower to hurt, heavier to dodge.
     "heavy": Kind("heavy bullet", 150, 3.2, 1, 0.04, 5, sprite="bullet_enemy_8", bullet="Bullet_7"),
 }

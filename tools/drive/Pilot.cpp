@@ -48,7 +48,7 @@ void Pilot::Steer(const Fighter& ship)
 
 Vector2 Pilot::Decide(Vector2 ship, Vector2 middle)
 {
-    const Vector2 wish = Wish(ship, middle);
+    const Vector2 wish = BesideGates(Wish(ship, middle), ship);
     Vector2 best = ship;
     float bestCost = 1e9f;
     const auto consider = [&](Vector2 to) {
@@ -74,6 +74,7 @@ void Pilot::LookAround(Vector2 ship)
     m_Before = std::exchange(m_Now, {});
     m_Threats.clear();
     m_Targets.clear();
+    m_Gates.clear();
     for (const Bullet* bullet : Bullets::FindHostile())
         Fear(bullet, bullet->Position().XY(), kBullet, ship);
     World::Get().ForEach(
@@ -83,8 +84,10 @@ void Pilot::LookAround(Vector2 ship)
             if (const auto* eye = object.Get<WeaponEyeLaser>(); eye && !eye->IsReadyForNextShot())
                 FearGaze(*eye);
             if (const auto* gate = object.Get<Enemy119>(); gate && gate->m_LightningLine->IsActive()) {
-                const Vector2 head = gate->m_Head1->Position().XY();
-                FearLine(head, gate->m_Head2->Position().XY() - head, {0.f, -LevelWave::kClimb});
+                const Vector2 from = gate->m_Head1->Position().XY(), to = gate->m_Head2->Position().XY();
+                const Vector2 falls{0.f, -LevelWave::kClimb};
+                FearLine(from, to - from, falls);
+                m_Gates.emplace_back(from, to);
             }
             const auto* foe = object.Get<IngameObject>();
             if (!foe || foe->GetIngameType() != IngameType::ENEMY || foe->IsDead())
@@ -119,8 +122,9 @@ void Pilot::FearGaze(const WeaponEyeLaser& eye)
 void Pilot::FearLine(Vector2 from, Vector2 way, Vector2 speed, float radius)
 {
     constexpr float kApart = 0.5f;
-    for (float gone = 0.f; gone <= way.Length(); gone += kApart)
-        m_Threats.push_back({from + way.Normalized() * gone, speed, radius});
+    const float length = way.Length();
+    for (float gone = 0.f; gone <= length; gone += kApart)
+        m_Threats.push_back({from + way * (gone / length), speed, radius});
 }
 
 void Pilot::Fear(const void* who, Vector2 place, float radius, Vector2 ship)
@@ -143,6 +147,21 @@ Vector2 Pilot::Watch(const void* who, Vector2 place)
     if (!isKnown)
         m_Before.erase(who);
     return speed;
+}
+
+// A gate that comes down before him is passed at its nearer open end, in time.
+Vector2 Pilot::BesideGates(Vector2 wish, Vector2 ship) const
+{
+    constexpr float kAhead = 5.f, kBelow = 1.5f, kBeside = 1.3f;
+    for (const auto& [from, to] : m_Gates) {
+        const float left = std::min(from.x, to.x) - kBeside, right = std::max(from.x, to.x) + kBeside;
+        if (std::min(from.y, to.y) > ship.y + kAhead || std::max(from.y, to.y) < ship.y - kBelow ||
+            wish.x < left || wish.x > right)
+            continue;
+        const bool isLeft = right > kMostX || (left > -kMostX && ship.x - left < right - ship.x);
+        wish = {isLeft ? left : right, std::min(wish.y, ship.y)};
+    }
+    return wish;
 }
 
 // Where he would like to be if nothing were in the way.

@@ -42,15 +42,18 @@ private:
     void Fear(const void* who, Vector2 place, float radius, Vector2 ship);
     void FearBeam(const LaserTakeDamage& beam);
     void FearGaze(const WeaponEyeLaser& eye);
-    void FearLine(Vector2 from, Vector2 way, Vector2 speed, float radius = 0.3f);
+    static constexpr float kWings = 1.f; // beams meet the ships at his sides, too
+    void FearLine(Vector2 from, Vector2 way, Vector2 speed, float radius = kWings);
     Vector2 Decide(Vector2 ship, Vector2 middle);
+    Vector2 BesideGates(Vector2 wish, Vector2 ship) const;
     Vector2 Wish(Vector2 ship, Vector2 middle);
     const IngameObject* ChooseTarget(Vector2 ship, Vector2 middle) const;
     float Danger(Vector2 from, Vector2 to) const;
 
     Reflexes m_Reflexes;
     std::vector<Threat> m_Threats;
-    std::vector<const IngameObject*> m_Targets; // in this frame
+    std::vector<std::pair<Vector2, Vector2>> m_Gates; // of lightning: their ends
+    std::vector<const IngameObject*> m_Targets;       // in this frame
     Ref<const IngameObject> m_Target;
     struct Sight
     {
