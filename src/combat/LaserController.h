@@ -86,8 +86,6 @@ public:
 
     float MinSize() const { return m_MinSize; }
     float MaxSize() const { return m_MaxSize; }
-    void SetMinSize(float width) { m_MinSize = width; }
-    void SetMaxSize(float width) { m_MaxSize = width; }
 
     void OnCreate() override;
     void OnFrame() override;

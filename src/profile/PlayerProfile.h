@@ -223,8 +223,6 @@ public:
     int GetHighestSubShipID() const { return HighestID(PartType::SUB); }
     int GetHighestCorePowerID() const { return HighestID(PartType::COREPOWER); }
     int GetHighestMainShipLevel() const { return HighestLevel(PartType::MAIN); }
-    int GetHighestSubShipLevel() const { return HighestLevel(PartType::SUB); }
-    int GetHighestCorePowerLevel() const { return HighestLevel(PartType::COREPOWER); }
     void UpdateMainShipIDs() { UpdateIDs(PartType::MAIN); }
     void UpdateSubShipIDs() { UpdateIDs(PartType::SUB); }
     void UpdateCorePowerIDs() { UpdateIDs(PartType::COREPOWER); }
