@@ -16,6 +16,7 @@ public:
         ASSERT_TRUE(mkdtemp(m_Folder.data()));
         setenv("TEST_TMPDIR", m_Folder.c_str(), 1);
         setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
+        setenv("TMPDIR", m_Folder.c_str(), 1); // for the programs that they start
     }
     void TearDown() override
     {
