@@ -1,6 +1,7 @@
 #include "match/CampaignRules.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "levels/CampaignLevels.h"
 #include "levels/MapGroup.h"
 #include "match/GameManager.h"
@@ -17,8 +18,7 @@ bool CampaignRules::HasMatch() const
 
 std::string CampaignRules::Title() const
 {
-    constexpr int kLevelText = 86;
-    return GameText(kLevelText) + " " + std::to_string(Profile().GetSelectedLevel());
+    return GameText(TextId::LEVEL) + " " + std::to_string(Profile().GetSelectedLevel());
 }
 
 void CampaignRules::Prepare()

@@ -1,6 +1,7 @@
 #include "match/DuelRules.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "match/GameManager.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "online/PhotonPlayerExtension.h"
@@ -36,8 +37,7 @@ int PayoutOf(const PhotonPlayerData& match)
 
 std::string DuelRules::Title() const
 {
-    constexpr int kDuelText = 238;
-    return GameText(kDuelText);
+    return GameText(TextId::DUEL);
 }
 
 void DuelRules::Prepare()

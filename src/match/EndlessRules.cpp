@@ -1,6 +1,7 @@
 #include "match/EndlessRules.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"
@@ -9,8 +10,7 @@
 
 std::string EndlessRules::Title() const
 {
-    constexpr int kEndlessText = 163;
-    return GameText(kEndlessText);
+    return GameText(TextId::ENDLESS);
 }
 
 void EndlessRules::Begin()

@@ -1,6 +1,7 @@
 #include "progress/PopupRewards.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -38,8 +39,7 @@ void PopupRewards::SetupRewardItem(SpriteRef sprite, int amount)
 
 void PopupRewards::ShowAmount(float amount)
 {
-    constexpr int kReceivedText = 142;
-    _txtInfo->m_Text = GameText(kReceivedText) + " " + std::to_string(static_cast<int>(amount));
+    _txtInfo->m_Text = GameText(TextId::RECEIVED) + " " + std::to_string(static_cast<int>(amount));
 }
 
 void PopupRewards::OnStartOpen()

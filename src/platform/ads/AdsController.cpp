@@ -1,6 +1,7 @@
 #include "platform/ads/AdsController.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Preferences.h"
 #include "platform/sdk/SdkProxy.h"
 #include "platform/sdk/Toast.h"
@@ -57,8 +58,7 @@ void AdsController::HideFloatAd()
 
 void AdsController::ShowRewardVideoNotReadyToast()
 {
-    constexpr int kNoVideoText = 138;
-    Toast::ShowMessage(GameText(kNoVideoText));
+    Toast::ShowMessage(GameText(TextId::NO_VIDEO));
 }
 
 void AdsController::RemoveAds()

@@ -1,5 +1,6 @@
 #include "platform/ads/AdsManager.h"
 
+#include "config/TextId.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -160,12 +161,11 @@ bool AdsManager::IsReadyToShowRewardVideo()
 
 void AdsManager::ShowRewardVideo(std::function<void()> onSuccess, std::function<void()> /*onFailure*/)
 {
-    constexpr int kNotYetText = 83, kNoVideoText = 138;
     if (IsReadyToShowRewardVideo())
         return s_Instance->Videos().ShowRewardVideoAd(std::move(onSuccess));
     if (s_Instance)
         s_Instance->Videos().RequestRewardVideoAd();
-    PopupMessage::Refuse(kNotYetText, kNoVideoText);
+    PopupMessage::Refuse(TextId::NOTICE, TextId::NO_VIDEO);
 }
 
 bool AdsManager::IsReadyToShowInterstitial()
