@@ -50,13 +50,18 @@ int GetTotalZero(int number)
 }
 
 namespace {
+std::string TwoDigits(std::int64_t number)
+{
+    return (number <= 9 ? "0" : "") + std::to_string(number);
+}
+
 std::string Countdown(double seconds, std::string_view day, std::string_view hour, std::string_view minute,
                       std::string_view second)
 {
     const auto total = static_cast<std::int64_t>(std::max(seconds, 0.));
     std::string text;
     const auto add = [&text](std::int64_t number, std::string_view unit) {
-        text += (number <= 9 ? "0" : "") + std::to_string(number) + std::string(unit);
+        text += TwoDigits(number) + std::string(unit);
     };
     if (total >= 86400)
         text = std::to_string(total / 86400) + std::string(day);
@@ -74,6 +79,15 @@ std::string GetTextCoolDown(double seconds)
 std::string GetTextCoolDown2(double seconds)
 {
     return Countdown(seconds, ":", ":", ":", "");
+}
+
+std::string GetHoursText(int seconds)
+{
+    return TwoDigits(seconds / 3600) + ":" + GetMinutesText(seconds % 3600);
+}
+std::string GetMinutesText(int seconds)
+{
+    return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
 }
 
 static bool IsDigit(char32_t character)

@@ -33,6 +33,8 @@ int GetTotalZero(int number);
 std::string GetTextCoolDown(double seconds);
 // "01:02:05", and from a day on "1:01:01:01".
 std::string GetTextCoolDown2(double seconds);
+std::string GetHoursText(int seconds);   // "62:02:05", however many hours
+std::string GetMinutesText(int seconds); // "62:05", however many minutes
 // Breaks a text without blanks into lines of so many characters. Chinese punctuation never begins a line, and
 // numbers stay whole.
 std::string AutoWrapString(std::string_view text, int length);

@@ -7,6 +7,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
+#include "framework/Utilss.h"
 #include "levels/Spawner.h"
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
@@ -40,11 +41,6 @@ GameManager& Game()
 RoomClient& Rooms()
 {
     return PhotonNetworkManager::Rooms();
-}
-
-std::string TwoDigits(int number)
-{
-    return (number < 10 ? "0" : "") + std::to_string(number);
 }
 } // namespace
 
@@ -178,7 +174,7 @@ Routine PhotonBossEventManager::CountDown()
     for (int left = kMatchSeconds;;) {
         if (isCountered && left < 1)
             break;
-        InGameDurationText->m_Text = TwoDigits(left / 60) + ":" + TwoDigits(left % 60);
+        InGameDurationText->m_Text = Utilss::GetMinutesText(left);
         co_await Seconds(1.f);
         if (!Game().IsPauseGame() && left > 0)
             --left;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/GameTime.h"
+#include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "online/OnlineMessage.h"
 #include "online/PhotonNetworkManager.h"
@@ -69,8 +70,7 @@ bool PhotonEndlessPvPManager::IsHighestMatchPoint()
 
 std::string PhotonEndlessPvPManager::GetCooldownTime()
 {
-    const int seconds = Instance ? std::max(static_cast<int>(Instance->timeLeft), 0) : 0;
-    return (seconds < 10 ? "00:0" : "00:") + std::to_string(seconds);
+    return Utilss::GetMinutesText(Instance ? std::max(static_cast<int>(Instance->timeLeft), 0) : 0);
 }
 
 // --- Its own life.

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
 #include "online/PhotonNetworkManager.h"
@@ -49,11 +50,6 @@ RoomClient& Rooms()
 std::string ChestKey(int index)
 {
     return "reward" + std::to_string(index);
-}
-
-std::string TwoDigits(int number)
-{
-    return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
 // Such as "3f2504e0-4f89-41d3-9a0c-0305e82c3301".
@@ -225,9 +221,7 @@ void PhotonGUIBossEventManager::ShowCountdown()
     const auto& boss = Game().m_bossInfor;
     const double seconds = boss && !boss->isDead && !m_IsOver ? boss->mEndDate - Clock::Now() : 0.;
     const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
-    EventTime->m_Text =
-        left == 0 ? GameText(TIME_IS_UP)
-                  : TwoDigits(left / 3600) + ":" + TwoDigits(left / 60 % 60) + ":" + TwoDigits(left % 60);
+    EventTime->m_Text = left == 0 ? GameText(TIME_IS_UP) : Utilss::GetHoursText(left);
 }
 
 // --- Points and chests.

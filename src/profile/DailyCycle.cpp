@@ -5,9 +5,8 @@
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
+#include "framework/Utilss.h"
 #include "profile/SavedText.h"
-
-#include <cstdio>
 
 namespace {
 constexpr int kDailyGifts = 28;
@@ -55,10 +54,7 @@ void PlayerProfile::AcceptDailyQuest(std::vector<QuestRecord> quests)
 std::string PlayerProfile::GetTimeToNextResetDailyQuest() const
 {
     const DateTime now = Clock::Now();
-    const int seconds = static_cast<int>(NextMidnight(now) - now);
-    char text[16];
-    std::snprintf(text, sizeof text, "%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    return text;
+    return Utilss::GetHoursText(static_cast<int>(NextMidnight(now) - now));
 }
 
 void PlayerProfile::SetMainQuests(const std::vector<QuestRecord>& quests)

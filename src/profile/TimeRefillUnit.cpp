@@ -2,10 +2,9 @@
 
 #include "engine/core/Preferences.h"
 #include "framework/EventManager.h"
+#include "framework/Utilss.h"
 #include "profile/Amounts.h"
 #include "profile/SavedText.h"
-
-#include <cstdio>
 
 TimeRefillUnit::TimeRefillUnit(int refillTime, int maxValue, int defaultValue, std::string key)
     : m_TimeForRefill(refillTime), m_MaxVlue(maxValue), m_CurrentValue(defaultValue),
@@ -49,13 +48,9 @@ std::string TimeRefillUnit::GetTimeToNextAdd(int type, const std::string& whenFu
 {
     if (m_CurrentValue >= m_MaxVlue)
         return whenFull;
-    const int minutes = m_TimeToNextAdd / 60, seconds = m_TimeToNextAdd % 60;
-    char text[32] = "";
-    if (type == 2)
-        std::snprintf(text, sizeof text, "%02d:%02d", minutes, seconds);
-    else if (type == 3)
-        std::snprintf(text, sizeof text, "%02d:%02d:%02d", minutes / 60, minutes % 60, seconds);
-    return text;
+    return type == 2   ? Utilss::GetMinutesText(m_TimeToNextAdd)
+           : type == 3 ? Utilss::GetHoursText(m_TimeToNextAdd)
+                       : std::string();
 }
 
 void TimeRefillUnit::Load()

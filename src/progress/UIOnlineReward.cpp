@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -38,9 +39,7 @@ void UIOnlineReward::Setup(int id, const OnlinePackage& goal)
     m_ID = id;
     m_Goal = goal;
     const int minutes = static_cast<int>(goal.requiredTime) / 60;
-    char time[16];
-    std::snprintf(time, sizeof time, "%02d:%02d:00", minutes / 60 % 24, minutes % 60);
-    m_LabelTime->m_Text = time;
+    m_LabelTime->m_Text = Utilss::GetHoursText(minutes * 60);
     m_ImageReward->m_Sprite = GameManager::Instance->GetItemSpriteByID(goal.item.item);
     m_LabelRewardAmount->m_Text = "x" + std::to_string(m_Goal.item.GetAmount());
     UpdateStatus();
