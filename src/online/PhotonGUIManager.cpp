@@ -218,11 +218,9 @@ void PhotonGUIManager::ShowPopupError(int text)
 
 bool PhotonGUIManager::SetBettingInformation(int amount, BettingMode currency)
 {
-    const bool isGold = currency == BettingMode::GOLD;
-    if (isGold ? !Profile().IsEnoughGold(amount) : !Profile().IsEnoughDiamond(amount)) {
-        isGold ? GUIManager::Instance->ShowAskOpenGoldShop() : GUIManager::Instance->ShowAskOpenGemShop();
+    const CURRENCY_UNIT unit = currency == BettingMode::GOLD ? CURRENCY_UNIT::GOLD : CURRENCY_UNIT::GEM;
+    if (!ProfileManager::Instance->CanPayOrSeesShop(amount, unit))
         return false;
-    }
     bettingAmount = amount;
     bettingMode = currency;
     return true;

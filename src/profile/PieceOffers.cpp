@@ -45,17 +45,9 @@ void ProfileManager::SaveDevicePiecePackage()
 
 void ProfileManager::BuyDevicePiecePack(DevicePiecePackage& offer)
 {
-    if (offer.isBought)
+    if (offer.isBought || !CanPayOrSeesShop(offer.price, offer.currency))
         return;
-    if (offer.currency == CURRENCY_UNIT::GEM) {
-        if (!IsEnoughDiamond(offer.price))
-            return Surroundings::AskToOpenGemShop();
-        ConsumeGem(offer.price, CONSUME_CHANNEL::BUY_PIECE, true);
-    } else {
-        if (!IsEnoughGold(offer.price))
-            return Surroundings::AskToOpenGoldShop();
-        ConsumeGold(offer.price, CONSUME_CHANNEL::BUY_PIECE, true);
-    }
+    Pay(offer.price, offer.currency, CONSUME_CHANNEL::BUY_PIECE);
     m_LocalProfile->AddPiece(offer.id, offer.amount, offer.partType);
     offer.isBought = true;
     SaveDevicePiecePackage();

@@ -203,6 +203,14 @@ bool ProfileManager::CanPay(int price, CURRENCY_UNIT unit) const
     return unit == CURRENCY_UNIT::GEM ? IsEnoughDiamond(price) : IsEnoughGold(price);
 }
 
+bool ProfileManager::CanPayOrSeesShop(int price, CURRENCY_UNIT unit) const
+{
+    if (CanPay(price, unit))
+        return true;
+    Surroundings::AskToOpenShop(unit);
+    return false;
+}
+
 void ProfileManager::Pay(int price, CURRENCY_UNIT unit, CONSUME_CHANNEL channel)
 {
     if (unit == CURRENCY_UNIT::GEM)

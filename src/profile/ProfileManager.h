@@ -59,6 +59,8 @@ public:
     int ConsumeGem(int amount, CONSUME_CHANNEL channel, bool isUpdate);
     // A price in gold or gems; the counters follow.
     bool CanPay(int price, CURRENCY_UNIT unit) const;
+    // The same, and who can't is asked whether he wants to see the shop that sells more.
+    bool CanPayOrSeesShop(int price, CURRENCY_UNIT unit) const;
     void Pay(int price, CURRENCY_UNIT unit, CONSUME_CHANNEL channel);
     void AddPreBooster(PreBoosterType type, int amount);
     void AddSuperPreBooster(SuperPreBoosterType type, int amount);

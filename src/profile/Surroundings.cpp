@@ -23,15 +23,13 @@ int UpgradePrice(int id, int level, PartType type)
                                  : GameData::Instance->GetShopPrice(id, level, type);
 }
 
-void AskToOpenGemShop()
+void AskToOpenShop(CURRENCY_UNIT missing)
 {
-    if (GUIManager::Instance)
+    if (!GUIManager::Instance)
+        return;
+    if (missing == CURRENCY_UNIT::GEM)
         GUIManager::Instance->ShowAskOpenGemShop();
-}
-
-void AskToOpenGoldShop()
-{
-    if (GUIManager::Instance)
+    else
         GUIManager::Instance->ShowAskOpenGoldShop();
 }
 

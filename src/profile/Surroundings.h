@@ -8,9 +8,7 @@ namespace Surroundings {
 bool IsCheating();                                  // the developers' cheat mode
 bool IsTestDevice();                                // whose purchases are not reported
 int UpgradePrice(int id, int level, PartType type); // gold, with the player's discount
-// Questions to a player who is short of something.
-void AskToOpenGemShop();
-void AskToOpenGoldShop();
+void AskToOpenShop(CURRENCY_UNIT missing);
 void ShowDailyBenefit();
 void TellUnsavedProgress();
 

@@ -293,13 +293,8 @@ void PopupBox::OnBuyBox()
         return;
     const CURRENCY_UNIT unit = m_IsBuyingEpic ? CURRENCY_UNIT::GEM : CURRENCY_UNIT::GOLD;
     const int price = m_IsBuyingEpic ? GameData::GetEpicBoxPrice() : GameData::GetNormalBoxPrice();
-    if (!player.CanPay(price, unit)) {
-        if (m_IsBuyingEpic)
-            GUIManager::Instance->ShowAskOpenGemShop();
-        else
-            GUIManager::Instance->ShowAskOpenGoldShop();
+    if (!player.CanPayOrSeesShop(price, unit))
         return;
-    }
     OnCloseBuyBox();
     player.Pay(price, unit, CONSUME_CHANNEL::SPIN_BOX);
     if (m_IsBuyingEpic)

@@ -136,10 +136,8 @@ void PopupSpin::OnSpinByGold()
     if (IsSpinning)
         return;
     OnClosePanelOutOfTicket();
-    if (!player.IsEnoughGold(cost)) {
-        GUIManager::Instance->ShowAskOpenGoldShop();
+    if (!player.CanPayOrSeesShop(cost, CURRENCY_UNIT::GOLD))
         return;
-    }
     SdkProxyController::LogEvent("Luckydraw_coin");
     player.ConsumeGold(cost, CONSUME_CHANNEL::SPIN_BOX, true);
     Spin();

@@ -5,7 +5,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -76,12 +75,8 @@ void UIMainQuest::OnClaim()
 void UIMainQuest::OnFinishQuest()
 {
     ProfileManager& player = *ProfileManager::Instance;
-    if (m_IsTurning || Quest().IsCompleted())
+    if (m_IsTurning || Quest().IsCompleted() || !player.CanPayOrSeesShop(m_FinishPrice, CURRENCY_UNIT::GEM))
         return;
-    if (!player.IsEnoughDiamond(m_FinishPrice)) {
-        GUIManager::Instance->ShowAskOpenGemShop();
-        return;
-    }
     SdkProxyController::LogEvent("Battlemission_finishbyDiamonds", {{"mission", m_TextDescription->m_Text}});
     m_UIProgressBar->SetProgress(1.f);
     m_UIProgressBar->SetTextProgress("100%");

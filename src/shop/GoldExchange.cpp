@@ -35,8 +35,8 @@ void GoldExchange::SetView(const TradingGoldPack& trade)
 void GoldExchange::OnExchange()
 {
     ProfileManager& player = *ProfileManager::Instance;
-    if (!player.IsEnoughDiamond(_GemPrice))
-        return GUIManager::Instance->ShowAskOpenGemShop();
+    if (!player.CanPayOrSeesShop(_GemPrice, CURRENCY_UNIT::GEM))
+        return;
     player.ConsumeGem(_GemPrice, CONSUME_CHANNEL::TRADING_GOLD, true);
     player.AddGold(_GoldEarn, CURRENCY_CHANNEL::IAP, true);
     player.SaveUserData(false);

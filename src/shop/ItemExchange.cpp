@@ -62,20 +62,19 @@ void ItemExchange::UpdateItemCount()
 
 void ItemExchange::OnBuyForGems()
 {
-    Buy(m_Trade->GetGemPrice(), true);
+    Buy(m_Trade->GetGemPrice(), CURRENCY_UNIT::GEM);
 }
 void ItemExchange::OnBuyForGold()
 {
-    Buy(m_Trade->GetGoldPrice(), false);
+    Buy(m_Trade->GetGoldPrice(), CURRENCY_UNIT::GOLD);
 }
 
-void ItemExchange::Buy(int price, bool isGems)
+void ItemExchange::Buy(int price, CURRENCY_UNIT unit)
 {
     GUIManager& screens = *GUIManager::Instance;
     ProfileManager& player = *ProfileManager::Instance;
-    const CURRENCY_UNIT unit = isGems ? CURRENCY_UNIT::GEM : CURRENCY_UNIT::GOLD;
-    if (!player.CanPay(price, unit))
-        return isGems ? screens.ShowAskOpenGemShop() : screens.ShowAskOpenGoldShop();
+    if (!player.CanPayOrSeesShop(price, unit))
+        return;
     player.Pay(price, unit, CONSUME_CHANNEL::TRADING_ITEM);
     if (m_Trade->id < kFirstSuperBooster)
         player.AddPreBooster(static_cast<PreBoosterType>(m_Trade->id - 1), m_Trade->GetItemEarn());

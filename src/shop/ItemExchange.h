@@ -1,6 +1,7 @@
 // Boosters for gems or gold: one trade of the shop's booster page.
 #pragma once
 
+#include "config/GameTypes.h"
 #include "engine/scene/Component.h"
 
 class Picture;
@@ -19,7 +20,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
-    void Buy(int price, bool isGems);
+    void Buy(int price, CURRENCY_UNIT unit);
     const TradingItemPack* m_Trade = nullptr; // of the game's tables, which outlive it
     Ref<Picture> _Icon;
     Ref<Text> _txtTitle, _txtDesc, _txtValue, _txtItemCount, _txtGemPrice, _txtGoldPrice;

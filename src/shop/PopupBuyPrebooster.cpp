@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
@@ -54,10 +53,8 @@ void PopupBuyPrebooster::OnBuy()
     ProfileManager& player = *ProfileManager::Instance;
     const PreBoosterPackageInfo& package = *m_PreBoosterPackageInfo;
     const int price = package.GetPrice();
-    if (!player.IsEnoughGold(price)) {
-        GUIManager::Instance->ShowAskOpenGoldShop();
+    if (!player.CanPayOrSeesShop(price, CURRENCY_UNIT::GOLD))
         return;
-    }
     player.ConsumeGold(price, CONSUME_CHANNEL::BOOSTER, true);
     if (m_IsSuper)
         player.AddSuperPreBooster(static_cast<SuperPreBoosterType>(package.id), package.amount);

@@ -88,15 +88,8 @@ void PopupAskRevive::OnClosed()
 
 void PopupAskRevive::Pay(int price, CURRENCY_UNIT unit)
 {
-    if (IsClosing)
+    if (IsClosing || !Owner().CanPayOrSeesShop(price, unit))
         return;
-    if (!Owner().CanPay(price, unit)) {
-        if (unit == CURRENCY_UNIT::GOLD)
-            GUIManager::Instance->ShowAskOpenGoldShop();
-        else
-            GUIManager::Instance->ShowAskOpenGemShop();
-        return;
-    }
     AnalyticsManager::LogEventRevive(GameManager::Instance->GetCurrentLevel(), 1);
     Owner().Pay(price, unit, CONSUME_CHANNEL::ASK_REVIVE);
     Revive();
