@@ -93,7 +93,6 @@ void TrialRules::OnArrive()
     CampaignRules::OnArrive();
     const TRIAL_TYPE tried = Profile().GetTrialType();
     const bool isMain = tried != TRIAL_TYPE::SUB_SHIP && tried != TRIAL_TYPE::CORE_POWER;
-    const Object* tabs = GUIManager::Instance->m_PanelMainButton;
-    if (auto* bar = tabs ? tabs->Get<UIMainControlButton>() : nullptr)
+    if (auto* bar = UIMainControlButton::Find())
         bar->OnSelectUpgrade(isMain ? 1 : static_cast<int>(tried));
 }

@@ -5,7 +5,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
@@ -14,6 +13,7 @@
 #include "progress/DailyQuestManager.h"
 #include "progress/RowsAppear.h"
 #include "progress/UIDailyQuest.h"
+#include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(PopupQuest);
@@ -80,9 +80,7 @@ void PopupQuest::OnClose()
 {
     EventManager::TriggerEvent("OnUpdateAchievementHelper");
     UICanvas::OnClose();
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
+    UIMainControlButton::OnPopupClosed();
 }
 
 // --- Tabs.

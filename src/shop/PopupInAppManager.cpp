@@ -5,10 +5,10 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/UIMainControlButton.h"
 #include "shop/OfferCycle.h"
 #include "shop/PageTabs.h"
 #include "shop/PopupSpecialPack.h"
@@ -172,14 +172,11 @@ void PopupInAppManager::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     AdsController::HideFloatAd();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->ShowPanelMainButtons(true);
+    UIMainControlButton::OnPopupOpened();
 }
 
 void PopupInAppManager::OnClose()
 {
     UICanvas::OnClose();
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
+    UIMainControlButton::OnPopupClosed();
 }

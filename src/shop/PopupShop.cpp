@@ -3,9 +3,8 @@
 #include "config/GameData.h"
 #include "engine/ui/Rows.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
+#include "screens/menu/UIMainControlButton.h"
 #include "shop/ItemExchange.h"
 #include "shop/PageTabs.h"
 
@@ -47,14 +46,11 @@ void PopupShop::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     AdsController::HideFloatAd();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->ShowPanelMainButtons(true);
+    UIMainControlButton::OnPopupOpened();
 }
 
 void PopupShop::OnClose()
 {
     UICanvas::OnClose();
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
+    UIMainControlButton::OnPopupClosed();
 }

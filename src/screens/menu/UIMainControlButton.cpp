@@ -61,6 +61,25 @@ void UIMainControlButton::Describe(Fields& fields)
     fields("SpriteButton", m_SpriteButton)("ColorIcon", m_ColorIcon);
 }
 
+UIMainControlButton* UIMainControlButton::Find()
+{
+    const Object* bar = GUIManager::Instance->m_PanelMainButton;
+    return bar ? bar->Get<UIMainControlButton>() : nullptr;
+}
+
+void UIMainControlButton::OnPopupOpened()
+{
+    if (!GameManager::Instance->IsInScene("MainMenu"))
+        GUIManager::Instance->ShowPanelMainButtons(true);
+}
+
+void UIMainControlButton::OnPopupClosed()
+{
+    GUIManager::Instance->RemoveMainPopups();
+    if (!GameManager::Instance->IsInScene("MainMenu"))
+        GUIManager::Instance->UpdateUIMainFunctionIngame();
+}
+
 void UIMainControlButton::OnCreate()
 {
     GUIManager::Instance->m_PanelMainButton = &GetObject();

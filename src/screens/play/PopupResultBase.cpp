@@ -185,12 +185,11 @@ void PopupResultBase::CallbackReplay()
 
 void PopupResultBase::OnOpenUpgradeShop()
 {
-    const Object* bar = GUIManager::Instance->m_PanelMainButton;
-    auto* buttons = bar ? bar->Get<UIMainControlButton>() : nullptr;
-    if (!buttons || !_btShop->IsOpen() || GUIManager::Instance->GetCurrentPopup() != this)
+    auto* bar = UIMainControlButton::Find();
+    if (!bar || !_btShop->IsOpen() || GUIManager::Instance->GetCurrentPopup() != this)
         return;
     ShowHUDInfo();
-    buttons->OnSelectUpgrade(1);
+    bar->OnSelectUpgrade(1);
 }
 
 void PopupResultBase::OnClose()

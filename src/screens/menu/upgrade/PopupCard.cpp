@@ -4,10 +4,9 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "progress/RowsAppear.h"
+#include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/upgrade/CardElement.h"
 
 #include <algorithm>
@@ -48,14 +47,11 @@ void PopupCard::OnStartOpen()
     EventManager::TriggerEvent("HideCrossAds");
     m_List->ToStart();
     LetRowsAppear(*m_List->m_Content);
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->ShowPanelMainButtons(true);
+    UIMainControlButton::OnPopupOpened();
 }
 
 void PopupCard::OnClose()
 {
     UICanvas::OnClose();
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
+    UIMainControlButton::OnPopupClosed();
 }

@@ -80,11 +80,9 @@ void PopupUpgrade::OnStartOpen()
         return;
     AdsController::HideFloatAd();
     EventManager::TriggerEvent("HideCrossAds");
-    if (!GameManager::Instance->IsInScene("MainMenu")) {
-        GUIManager::Instance->ShowPanelMainButtons(true);
-        if (const Object* bar = GUIManager::Instance->m_PanelMainButton)
-            bar->Get<UIMainControlButton>()->OnSetCurrentButtonState(3);
-    }
+    UIMainControlButton::OnPopupOpened();
+    if (auto* bar = UIMainControlButton::Find(); bar && !GameManager::Instance->IsInScene("MainMenu"))
+        bar->OnSetCurrentButtonState(3);
     if (Preferences::GetInt("IsShowTutButtonUpgrade") == 1 &&
         Preferences::GetInt("IsShowTutorialUpgradeShip") == 0) {
         Preferences::SetInt("IsShowTutorialUpgradeShip", 1);
@@ -96,9 +94,7 @@ void PopupUpgrade::OnClose()
 {
     EventManager::TriggerEvent("OnUpdateAchievementHelper");
     UICanvas::OnClose();
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
+    UIMainControlButton::OnPopupClosed();
 }
 
 void PopupUpgrade::OnFrame()

@@ -51,8 +51,8 @@ void PopupUpgradeRemind::OnUpgrade()
     if (IsClosing)
         return;
     OnClose();
-    if (const Object* bar = GUIManager::Instance->m_PanelMainButton)
-        bar->Get<UIMainControlButton>()->OnSelectUpgrade(1);
+    if (auto* bar = UIMainControlButton::Find())
+        bar->OnSelectUpgrade(1);
 }
 
 void PopupUpgradeRemind::OnCancel()
