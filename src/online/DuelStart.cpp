@@ -15,7 +15,7 @@
 namespace {
 constexpr int kWinPoints = 20, kLosePoints = 15;
 constexpr int kAwayTooLong = 390;
-constexpr float kFindSeconds = 30.f, kSecondsToLook = 2.f, kCountdown = 3.f;
+constexpr float kSecondsToLook = 2.f, kCountdown = 3.f;
 
 RoomClient& Rooms()
 {

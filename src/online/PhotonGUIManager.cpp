@@ -3,7 +3,6 @@
 #include "config/GameText.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
-#include "engine/scene/GameTime.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -13,12 +12,10 @@
 #include "online/OnlineMessage.h"
 #include "online/PVPModeConfig.h"
 #include "online/PhotonNetworkManager.h"
-#include "online/PhotonPlayerExtension.h"
 #include "online/PhotonPlayerUI.h"
 #include "online/PvPNextMatch.h"
 #include "online/RankBadge.h"
 #include "online/UIPvPSelectButton.h"
-#include "platform/FlagManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/UIProgressBar.h"
 
@@ -30,15 +27,12 @@ enum TextId
     WIN_RATE = 314,
     POINTS = 319,
     CONNECTING = 329,
-    NO_OPPONENT = 363,
     NO_CONNECTION = 368,
     RANK = 255,
-    PILOTS = 674,
     NOT_CREATED = 692,
     NOT_JOINED = 693,
     CONNECTION_FAILED = 694
 };
-constexpr float kFindSeconds = 30.f;
 constexpr std::size_t kStakes = 4; // the fifth value has the bounds between strong and weak
 constexpr int kRenames = 1;
 
@@ -291,114 +285,6 @@ void PhotonGUIManager::Launch(const PvPNextMatch& next)
 void PvPNextMatch::Launch(PhotonGUIManager& gui) const
 {
     gui.Launch(*this);
-}
-
-// --- In the room.
-
-void PhotonGUIManager::OnJoinedRoom()
-{
-    m_HasPaid = false;
-    if (gameMode == DuelKind::PVP_Friend && !PhotonNetworkManager::IsMaster() && !TakeStakeOfFriend())
-        return;
-    SetPlayerData();
-    CountPlayers();
-    SetPlayerConnectedUI();
-    if (IsFull())
-        OnRoomFull(false);
-}
-
-// Whoever opened the room has settled what it is played for.
-bool PhotonGUIManager::TakeStakeOfFriend()
-{
-    const int stake = PhotonPlayerExtension::DataOf(*Rooms().Players().front()).betting_amount;
-    if (stake > 0 && SetBettingInformation(stake, CurrencyOf(stake)))
-        return true;
-    LeaveRoom();
-    ShowTabs();
-    if (stake <= 0)
-        ShowPopupError(NOT_JOINED);
-    return false;
-}
-
-void PhotonGUIManager::SetPlayerData()
-{
-    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
-    shown.pvp_mode = static_cast<int>(gameMode);
-    shown.betting_mode = static_cast<int>(bettingMode);
-    shown.betting_amount = bettingAmount;
-    Profile().SetBettingMode(bettingMode);
-    int PhotonPlayerData::*const looks[] = {
-        &PhotonPlayerData::ship1baseLevel, &PhotonPlayerData::ship2baseLevel,
-        &PhotonPlayerData::ship3baseLevel, &PhotonPlayerData::ship4baseLevel,
-        &PhotonPlayerData::ship5baseLevel};
-    int PhotonPlayerData::*const ranks[] = {&PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank,
-                                            &PhotonPlayerData::ship3Rank, &PhotonPlayerData::ship4Rank,
-                                            &PhotonPlayerData::ship5Rank};
-    int PhotonPlayerData::*const wingRanks[] = {
-        &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
-        &PhotonPlayerData::tinyShip4Rank};
-    for (int ship = 1; ship <= std::ssize(looks); ++ship) {
-        const int level = Profile().GetPartLevelByID(ship, PartType::MAIN);
-        shown.*looks[ship - 1] = std::clamp(level / 10 + 1, 1, 5);
-        shown.*ranks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::MAIN);
-    }
-    for (int ship = 1; ship <= std::ssize(wingRanks); ++ship)
-        shown.*wingRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::SUB);
-    shown.shipHP = 100;
-    shown.shipLevel = 0;
-    shown.shipType = shown.tinyShipType = 1;
-    shown.countryCode = FlagManager::GetMyContryCode();
-    PhotonPlayerExtension::UpdatePlayerData(shown);
-}
-
-void PhotonGUIManager::SetPlayerConnectedUI()
-{
-    if (!Rooms().IsInRoom())
-        return;
-    std::size_t seat = 0;
-    ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*Rooms().Local()));
-    for (const auto& player : Rooms().Players())
-        if (player != Rooms().Local() && seat < ListPlayerUI.size())
-            ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*player));
-    for (; seat < ListPlayerUI.size(); ++seat)
-        ListPlayerUI[seat]->Clear();
-}
-
-void PhotonGUIManager::CountPlayers()
-{
-    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
-                                  std::to_string(maxPlayerr);
-}
-
-void PhotonGUIManager::OnFrame()
-{
-    if (!isFindingOpponent || !Rooms().IsInRoom() || IsFull())
-        return;
-    currentFindOpponentTimeout -= GameTime::Delta();
-    if (currentFindOpponentTimeout > 0.f)
-        return;
-    LeaveRoom();
-    ShowPopupError(NO_OPPONENT);
-}
-
-// --- And out again.
-
-void PhotonGUIManager::LeaveRoomUI()
-{
-    Open();
-}
-
-void PhotonGUIManager::LeaveRoom()
-{
-    isFindingOpponent = false;
-    PhotonNetworkManager::Disconnect();
-}
-
-void PhotonGUIManager::OnLeftRoom()
-{
-    CancelStart();
-    ProfileManager::Instance->InitialPhotonData();
-    PhotonPlayerExtension::UpdatePlayerData(ProfileManager::Instance->playerData);
 }
 
 // --- What the server says.

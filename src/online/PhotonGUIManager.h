@@ -40,13 +40,17 @@ public:
     void Launch(const PvPNextMatch& next);
 
     void OnConnectedToMaster() override;
-    void OnJoinedRoom() override;
-    void OnLeftRoom() override;
     void OnRandomJoinFailed() override;
     void OnCreateRoomFailed() override;
     void OnJoinRoomFailed() override;
     void OnConnectionAttemptFailed(const std::string& cause) override;
     void OnConnectionFailed(const std::string& cause) override;
+
+    // --- In a room (DuelRoom.cpp)
+
+    void OnJoinedRoom() override;
+    void OnLeftRoom() override;
+    void OnFrame() override;
 
     // --- From a full room into the match (DuelStart.cpp)
 
@@ -56,10 +60,11 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
-    void OnFrame() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
+    static constexpr float kFindSeconds = 30.f; // the longest search
+
     void Open();
     void ShowTabs();
     void BeginTabs();

@@ -1,0 +1,136 @@
+// In a room: who is there, what he is shown as to the others, and how long he waits for them.
+#include "config/GameText.h"
+#include "engine/scene/GameTime.h"
+#include "engine/ui/Text.h"
+#include "match/GameManager.h"
+#include "online/PhotonGUIManager.h"
+#include "online/PhotonNetworkManager.h"
+#include "online/PhotonPlayerExtension.h"
+#include "online/PhotonPlayerUI.h"
+#include "platform/FlagManager.h"
+#include "profile/ProfileManager.h"
+
+namespace {
+enum TextId
+{
+    NO_OPPONENT = 363,
+    PILOTS = 674,
+    NOT_JOINED = 693
+};
+
+PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}
+
+RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}
+} // namespace
+
+void PhotonGUIManager::OnJoinedRoom()
+{
+    m_HasPaid = false;
+    if (gameMode == DuelKind::PVP_Friend && !PhotonNetworkManager::IsMaster() && !TakeStakeOfFriend())
+        return;
+    SetPlayerData();
+    CountPlayers();
+    SetPlayerConnectedUI();
+    if (IsFull())
+        OnRoomFull(false);
+}
+
+// Whoever opened the room has settled what it is played for.
+bool PhotonGUIManager::TakeStakeOfFriend()
+{
+    const int stake = PhotonPlayerExtension::DataOf(*Rooms().Players().front()).betting_amount;
+    if (stake > 0 && SetBettingInformation(stake, CurrencyOf(stake)))
+        return true;
+    LeaveRoom();
+    ShowTabs();
+    if (stake <= 0)
+        ShowPopupError(NOT_JOINED);
+    return false;
+}
+
+void PhotonGUIManager::SetPlayerData()
+{
+    PhotonPlayerData& shown = ProfileManager::Instance->playerData;
+    shown.pvp_mode = static_cast<int>(gameMode);
+    shown.betting_mode = static_cast<int>(bettingMode);
+    shown.betting_amount = bettingAmount;
+    Profile().SetBettingMode(bettingMode);
+    int PhotonPlayerData::*const looks[] = {
+        &PhotonPlayerData::ship1baseLevel, &PhotonPlayerData::ship2baseLevel,
+        &PhotonPlayerData::ship3baseLevel, &PhotonPlayerData::ship4baseLevel,
+        &PhotonPlayerData::ship5baseLevel};
+    int PhotonPlayerData::*const ranks[] = {&PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank,
+                                            &PhotonPlayerData::ship3Rank, &PhotonPlayerData::ship4Rank,
+                                            &PhotonPlayerData::ship5Rank};
+    int PhotonPlayerData::*const wingRanks[] = {
+        &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
+        &PhotonPlayerData::tinyShip4Rank};
+    for (int ship = 1; ship <= std::ssize(looks); ++ship) {
+        const int level = Profile().GetPartLevelByID(ship, PartType::MAIN);
+        shown.*looks[ship - 1] = std::clamp(level / 10 + 1, 1, 5);
+        shown.*ranks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::MAIN);
+    }
+    for (int ship = 1; ship <= std::ssize(wingRanks); ++ship)
+        shown.*wingRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::SUB);
+    shown.shipHP = 100;
+    shown.shipLevel = 0;
+    shown.shipType = shown.tinyShipType = 1;
+    shown.countryCode = FlagManager::GetMyContryCode();
+    PhotonPlayerExtension::UpdatePlayerData(shown);
+}
+
+void PhotonGUIManager::SetPlayerConnectedUI()
+{
+    if (!Rooms().IsInRoom())
+        return;
+    std::size_t seat = 0;
+    ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*Rooms().Local()));
+    for (const auto& player : Rooms().Players())
+        if (player != Rooms().Local() && seat < ListPlayerUI.size())
+            ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*player));
+    for (; seat < ListPlayerUI.size(); ++seat)
+        ListPlayerUI[seat]->Clear();
+}
+
+void PhotonGUIManager::CountPlayers()
+{
+    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
+                                  std::to_string(maxPlayerr);
+}
+
+void PhotonGUIManager::OnFrame()
+{
+    if (!isFindingOpponent || !Rooms().IsInRoom() || IsFull())
+        return;
+    currentFindOpponentTimeout -= GameTime::Delta();
+    if (currentFindOpponentTimeout > 0.f)
+        return;
+    LeaveRoom();
+    ShowPopupError(NO_OPPONENT);
+}
+
+// --- And out again.
+
+void PhotonGUIManager::LeaveRoomUI()
+{
+    Open();
+}
+
+void PhotonGUIManager::LeaveRoom()
+{
+    isFindingOpponent = false;
+    PhotonNetworkManager::Disconnect();
+}
+
+void PhotonGUIManager::OnLeftRoom()
+{
+    CancelStart();
+    ProfileManager::Instance->InitialPhotonData();
+    PhotonPlayerExtension::UpdatePlayerData(ProfileManager::Instance->playerData);
+}
