@@ -219,6 +219,28 @@ TEST_F(Rooms, WhoBreaksARuleIsPartedFromAndNobodyElse)
 }
 
 // Real messages with bytes changed, cut and doubled. The sanitizers of the debug build watch.
+// Another machine's answer comes when nobody looks at the message any more.
+TEST(LateDirectory, IsOnlyAskedForRoomsThatCanBeMade)
+{
+    struct : LocalDirectory
+    {
+        void Claim(const std::string&, std::function<void(bool)> then) override { answer = std::move(then); }
+        std::function<void(bool)> answer;
+    } directory;
+    struct : PlayerLine
+    {
+        void Send(const std::shared_ptr<const std::string>&) override {}
+        void End() override { hasEnded = true; }
+        bool hasEnded = false;
+    } rude;
+    RoomServerCore core(directory, [] { return 1.; });
+    const auto id = core.LineOpened(rude);
+    core.Receive(id, R"({"do":"hello","version":"1","user":"u"})");
+    core.Receive(id, R"({"do":"create","name":"no seats","set":{}})");
+    EXPECT_TRUE(rude.hasEnded);
+    EXPECT_FALSE(directory.answer);
+}
+
 TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
 {
     Open(first);

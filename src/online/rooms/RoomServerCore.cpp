@@ -79,6 +79,15 @@ std::string RandomName()
     return name;
 }
 
+Properties ShownOf(const Properties& table, const std::vector<std::string>& keys)
+{
+    Properties shown;
+    for (const std::string& key : keys)
+        if (const auto found = table.find(key); found != table.end())
+            shown.insert(*found);
+    return shown;
+}
+
 // What a search must name to meet a room.
 std::string KindOf(const std::string& version, const std::string& lobby, std::int64_t seats,
                    const Properties& shown)
@@ -100,6 +109,13 @@ struct RoomServerCore::Player
     std::uint64_t question = 0; // to the directory, for a room; 0: none is open
     bool isParted = false;
     double lastHeard = 0., mayStillSend = 0.;
+};
+
+struct RoomServerCore::RoomWish
+{
+    std::int64_t seats = 0;
+    Properties table;
+    std::vector<std::string> shown;
 };
 
 struct RoomServerCore::Room
@@ -275,41 +291,43 @@ void RoomServerCore::FindRoom(Player& player, const Message& message)
                        }));
 }
 
+// All of the message is read before the directory is asked: its answer may come when nobody catches a bad one.
 void RoomServerCore::CreateRoom(Player& player, const Message& message)
 {
     const std::string name = TakeName(message, "name");
-    Properties table;
-    TakeChanges(table, message, table);
+    RoomWish wish;
+    wish.seats = NumberOf(message, "seats", 0, INT32_MAX);
+    TakeChanges(wish.table, message, wish.table);
+    const auto shown = message.find("shown");
+    if (shown != message.end() && shown->is_array())
+        for (const json& key : *shown)
+            if (key.is_string() && wish.shown.size() < m_Limits.keys)
+                wish.shown.push_back(key.get<std::string>());
     if (IsBusy(player))
         return;
-    if (name.empty() && message.value("meets", json(false)) == json(true)) {
+    if (name.empty() && message.contains("meets") && message["meets"] == true) {
         // Two who searched at once have both found nobody: the second meets the first instead of waiting beside him.
-        Properties shown;
-        for (const json& key : message.value("shown", json::array()))
-            if (key.is_string())
-                if (const auto found = table.find(key.get_ref<const std::string&>()); found != table.end())
-                    shown.insert(*found);
         const std::string kind =
-            KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, INT32_MAX), shown);
-        m_Directory.Search(
-            kind, Asking(player, [this, message](Player& asker, const std::optional<RoomPlace>& place) {
-                if (!Lead(asker, place))
-                    Create(asker, message, {});
-            }));
+            KindOf(player.version, player.lobby, wish.seats, ShownOf(wish.table, wish.shown));
+        m_Directory.Search(kind,
+                           Asking(player, [this, wish](Player& asker, const std::optional<RoomPlace>& place) {
+                               if (!Lead(asker, place))
+                                   Create(asker, wish, {});
+                           }));
         return;
     }
     if (name.empty())
-        return Create(player, message, {});
+        return Create(player, wish, {});
     m_Directory.Claim(player.version + '\n' + name,
-                      Asking(player, [this, message, name](Player& asker, bool isFree) {
+                      Asking(player, [this, wish, name](Player& asker, bool isFree) {
                           if (isFree && !m_Rooms.contains(asker.version + '\n' + name))
-                              Create(asker, message, name);
+                              Create(asker, wish, name);
                           else
                               Refuse(asker, "create", "there is such a room");
                       }));
 }
 
-void RoomServerCore::Create(Player& player, const Message& message, const std::string& name)
+void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
 {
     const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
     if (m_Rooms.size() >= m_Limits.rooms) {
@@ -323,11 +341,9 @@ void RoomServerCore::Create(Player& player, const Message& message, const std::s
     room->version = player.version;
     room->lobby = player.lobby;
     room->isClaimed = !name.empty();
-    room->seats = static_cast<std::size_t>(NumberOf(message, "seats", 0, INT32_MAX));
-    TakeChanges(room->table, message, room->table);
-    for (const json& shown : message.value("shown", json::array()))
-        if (shown.is_string() && room->shown.size() < m_Limits.keys)
-            room->shown.push_back(shown.get<std::string>());
+    room->seats = static_cast<std::size_t>(wish.seats);
+    room->table = wish.table;
+    room->shown = wish.shown;
     Room& created = *(m_Rooms[key] = std::move(room));
     Enter(player, created, true);
 }
@@ -492,13 +508,9 @@ void RoomServerCore::Leave(Player& player)
 void RoomServerCore::Relist(Room& room)
 {
     std::string kind;
-    if (room.isOpen && !room.shown.empty() && !room.IsFull(m_Limits)) {
-        Properties shown;
-        for (const std::string& key : room.shown)
-            if (const auto found = room.table.find(key); found != room.table.end())
-                shown.insert(*found);
-        kind = KindOf(room.version, room.lobby, static_cast<std::int64_t>(room.seats), shown);
-    }
+    if (room.isOpen && !room.shown.empty() && !room.IsFull(m_Limits))
+        kind = KindOf(room.version, room.lobby, static_cast<std::int64_t>(room.seats),
+                      ShownOf(room.table, room.shown));
     if (kind == room.listedAs)
         return;
     if (!room.listedAs.empty())

@@ -62,6 +62,7 @@ public:
 private:
     struct Room;
     struct Player;
+    struct RoomWish;
     using Message = nlohmann::json;
     using Operation = void (RoomServerCore::*)(Player&, const Message&);
     static const std::unordered_map<std::string_view, Operation>& Operations();
@@ -89,7 +90,7 @@ private:
     Room* Enterable(const std::string& key);
     // Where a room that was found stands: here, or on another server, to which the player is sent.
     bool Lead(Player& player, const std::optional<RoomPlace>& place);
-    void Create(Player& player, const Message& message, const std::string& name);
+    void Create(Player& player, const RoomWish& wish, const std::string& name);
     void Enter(Player& player, Room& room, bool hasCreated);
     void Leave(Player& player);
     void Relist(Room& room);
