@@ -11,6 +11,7 @@
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
+#include "progress/BaseQuest.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
 
@@ -31,6 +32,14 @@ void NeverBelowNone(std::vector<int>& amounts)
 {
     for (int& amount : amounts)
         amount = std::max(amount, 0);
+}
+
+bool IsUnknown(const QuestRecord& quest)
+{
+    const ItemPackage& reward = quest.rewards;
+    return quest.id < BaseQuest::DestroyEnemy || quest.id > BaseQuest::DestroyTowerEnemy || quest.rank < 0 ||
+           quest.rank > 3 || reward.item < Item::GOLD || reward.item > Item::RANDOM_PIECE ||
+           reward.amount < 0;
 }
 } // namespace
 
@@ -125,8 +134,10 @@ void PlayerProfile::KeepInBounds()
 {
     m_IndexLevelPass = std::clamp(m_IndexLevelPass, 0, kLevels);
     for (int* amount : {&m_Gold, &m_Diamond, &m_RemainingSpinTime, &m_TotalStorageNormalBox,
-                        &m_TotalStorageEpicBox, &m_VipPoint})
+                        &m_TotalStorageEpicBox, &m_VipPoint, &m_MainQuestLevel})
         *amount = std::max(*amount, 0);
+    for (std::vector<QuestRecord>* quests : {&m_MainQuests, &m_DailyQuests})
+        std::erase_if(*quests, &IsUnknown); // others come in their place
     NeverBelowNone(m_PreBoosters);
     NeverBelowNone(m_SuperPreBooster);
     for (PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {

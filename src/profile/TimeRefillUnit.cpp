@@ -55,7 +55,7 @@ std::string TimeRefillUnit::GetTimeToNextAdd(int type, const std::string& whenFu
 
 void TimeRefillUnit::Load()
 {
-    m_CurrentValue = Preferences::GetInt(m_KeyValue, m_DefaultValue);
+    m_CurrentValue = std::max(Preferences::GetInt(m_KeyValue, m_DefaultValue), 0);
     m_LastTimeChange = SavedText::ToDate(Preferences::GetString(m_KeyTime)).value_or(Clock::Now());
     PreloadData();
 }

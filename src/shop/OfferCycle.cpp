@@ -76,7 +76,7 @@ bool Rotate()
         Preferences::SetInt(kIndex, -1);
         return before != -1;
     }
-    int index = before < 1 ? 1 : before;
+    int index = Starter(before) ? before : 1;
     if (Preferences::GetInt(kShown) >= kMostShowings)
         index = index % count + 1;
     while (IsBought(Starter(index)))

@@ -151,6 +151,15 @@ TEST_F(SavedTextTest, ASlipCostsTheValueThatItSpoils)
     EXPECT_EQ(odd.m_IndexLevelPass, 0);
     EXPECT_EQ(odd.GetGold(), 0);
     EXPECT_EQ(odd.GetMainShips().front()->level, 60);
+
+    Preferences::SetInt("LifeTime", -7);
+    PlayerProfile& strange = StartWith(
+        R"({"m_MainQuests":[{"id":1,"rewards":{"item":99,"amount":1}},{"id":77,"rewards":{"amount":1}}]})");
+    EXPECT_GE(strange.GetCurrentLife(), 0);
+    for (const QuestRecord& quest : strange.m_MainQuests) {
+        EXPECT_LE(quest.rewards.item, Item::RANDOM_PIECE);
+        EXPECT_NE(quest.id, 77);
+    }
 }
 
 TEST_F(SavedTextTest, AKillAtAnyMomentLeavesAWholePlayer)
