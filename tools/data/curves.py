@@ -13,7 +13,7 @@ HARDER = {"normal": 0, "hard": 12, "crazy": 20}
 
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.40
-ENEMY_DAMAGE_GROWTH = 0.06
+ENEMY_DAMAGE_GROWTH = 0.08
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550
@@ -28,9 +28,9 @@ def part_power(level):
 
 
 def core_hp(level):
-    """A quarter of the growth that fire has, as enemies' damage grows slowly too: a core that was picked up in flight and
+    """A third of the growth that fire has, as enemies' damage grows slowly too: a core that was picked up in flight and
     never upgraded must still take a few hits."""
-    return PAR_HP * (1 + 0.25 * (part_power(level) - 1))
+    return PAR_HP * (1 + 0.33 * (part_power(level) - 1))
 
 
 def enemy_toughness(level):
@@ -41,9 +41,18 @@ def enemy_damage(level):
     return 1 + ENEMY_DAMAGE_GROWTH * (level - 1)
 
 
-def advised_part_level(level, cap=PART_CAP):
-    """The part level whose power matches the toughness of a campaign level's enemies."""
-    return min(range(1, cap + 1), key=lambda part: abs(part_power(part) - enemy_toughness(level)))
+def part_level_of(power, cap=PART_CAP):
+    return min(range(1, cap + 1), key=lambda part: abs(part_power(part) - power))
+
+
+def matching_part_level(level, cap=PART_CAP):
+    """The part level that is as strong as a campaign level's enemies: levels are written and flown with it."""
+    return part_level_of(enemy_toughness(level), cap)
+
+
+def advised_part_level(level):
+    """What the game advises on NORMAL. A steady hand needs little more than half of the enemies' strength."""
+    return part_level_of(0.55 * enemy_toughness(level))
 
 
 def seconds_of_fire(seconds):

@@ -1,7 +1,8 @@
 """Prices, rewards and requirements.
 
-A gem is worth 75 gold everywhere. A player gets 20000 gold after the first level and about 45000 a day from quests
-and gifts; the curves below let one set of parts reach its cap in three to four weeks of that.
+A gem is worth 75 gold everywhere. A player gets 50000 gold on his first day, and later 20000 a day from quests and gifts;
+the rest comes from flights. The curves below keep a set of parts close to what the next level advises; `career` in
+build/release/drive tells whether they do (docs/balance.md).
 """
 
 from curves import LEVELS, PART_LEVELS, advised_part_level
@@ -14,7 +15,7 @@ GOLD, GEM, BOTH = range(3)
 
 def upgrade_price(level):
     """Gold from this level to the next, for the first main ship."""
-    return 100 * (level - 1) + 8 * level**2.36
+    return 850 * level - 750
 
 
 # The later a part comes, the dearer it is to raise. Wings and cores cost less than main ships.
@@ -63,7 +64,7 @@ def advised_rows():
 def mission_rows():
     """Gold for the three missions of a level, paid once on each difficulty."""
     for level in range(1, LEVELS + 1):
-        passed = 400 + 60 * (level - 1)
+        passed = 400 + 220 * (level - 1)
         row = {"ID": level}
         for name, share in (("PassLevel", 1), ("ClearEnemy", 0.75), ("Undamaged", 1.25)):
             for mode, factor in ((1, 1), (2, 1.5), (3, 2.2)):

@@ -97,9 +97,9 @@ private:
         Collect();
         Upgrade();
         if (won) {
-            std::printf("day %d: level %d at the %s try with %.0f %% left; parts at %d, %d, %d\n", m_Day,
-                        level, Nth(m_Tries).c_str(), m_Left, LevelOf(PartType::MAIN), LevelOf(PartType::SUB),
-                        LevelOf(PartType::COREPOWER));
+            std::printf("day %d: level %d at the %s try with %.0f %% left; parts at %d, %d, %d; %d gold so far\n",
+                        m_Day, level, Nth(m_Tries).c_str(), m_Left, LevelOf(PartType::MAIN),
+                        LevelOf(PartType::SUB), LevelOf(PartType::COREPOWER), m_Spent + Player().GetGold());
             m_Tries = 0;
         }
         std::fflush(stdout);
@@ -188,6 +188,7 @@ private:
             if (part->level >= part->maxLevel || Player().GetGold() < price)
                 return;
             Manager().ConsumeGold(price, GameData::GetConsumeChannelFromShopItem(weakest), true);
+            m_Spent += price;
             Manager().UpgradePart(id, weakest);
         }
     }
@@ -196,7 +197,7 @@ private:
     Reflexes m_Hand;
     float m_Minutes = 30.f, m_Played = 0.f;
     DateTime m_Morning = Clock::Now();
-    int m_Day = 1, m_Flights = 0, m_Lost = 0, m_Tries = 0;
+    int m_Day = 1, m_Flights = 0, m_Lost = 0, m_Tries = 0, m_Spent = 0;
     float m_Left = 100.f; // percent of his hit points at the end of the last flight
 };
 
