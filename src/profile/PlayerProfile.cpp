@@ -138,6 +138,8 @@ void PlayerProfile::KeepInBounds()
         *amount = std::max(*amount, 0);
     for (std::vector<QuestRecord>* quests : {&m_MainQuests, &m_DailyQuests})
         std::erase_if(*quests, &IsUnknown); // others come in their place
+    for (Skill& skill : m_Skills)
+        skill.level = std::clamp(skill.level, 1, Skill::kMaxLevel);
     NeverBelowNone(m_PreBoosters);
     NeverBelowNone(m_SuperPreBooster);
     for (PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
