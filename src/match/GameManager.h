@@ -56,7 +56,7 @@ public:
     // Whether its name has this in it: "MainMenu", or "Level" for the campaign.
     bool IsInScene(std::string_view kind) const { return m_CurrentSceneName.find(kind) != std::string::npos; }
 
-    // The match's own pause: ships, bullets, spawners, camera and items stand still; time, screens and routines go on.
+    // The match's own pause: all that fights stands still, its routines too, camera and items; time and screens go on.
     bool IsPauseGame() const { return MatchPause::IsOn(); }
     void SetPauseGame(bool pause) { MatchPause::Set(pause); }
     void NormalUp();
