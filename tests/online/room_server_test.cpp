@@ -81,6 +81,12 @@ std::string BesideThis(const std::string& name)
     return self.substr(0, self.rfind('/') + 1) + name;
 }
 
+// Below those that the system gives to whoever calls: a caller could get the very one that he calls.
+std::string OwnPort(int which)
+{
+    return std::to_string(10000 + (getpid() * 2 + which) % 20000);
+}
+
 struct Server : Program
 {
     explicit Server(std::vector<std::string> more = {}) : Program(Words(std::move(more)))
@@ -162,7 +168,7 @@ TEST(RoomServer, AKilledPlayerIsGoneAtOnceAndAFrozenOneHoldsNobodyUp)
 // As when the game has just started it.
 TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
 {
-    const std::string port = std::to_string(20000 + (getpid() + 1) % 20000);
+    const std::string port = OwnPort(0);
     Guest early("127.0.0.1:" + port);
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     Server server({"--port", port});
@@ -186,7 +192,7 @@ TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
 
 TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
 {
-    const std::string port = std::to_string(20000 + getpid() % 20000);
+    const std::string port = OwnPort(1);
     Program redis(
         {"redis-server", "--port", port, "--bind", "127.0.0.1", "--save", "", "--appendonly", "no"});
     ASSERT_NE(redis.LineWith("Ready to accept"), "");
