@@ -9,8 +9,6 @@
 #include "profile/SavedText.h"
 
 namespace {
-constexpr int kDailyGifts = 28;
-
 DateTime NextMidnight(DateTime date)
 {
     return date.Date().AddDays(1);

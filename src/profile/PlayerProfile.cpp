@@ -138,6 +138,8 @@ void PlayerProfile::KeepInBounds()
         *amount = std::max(*amount, 0);
     for (std::vector<QuestRecord>* quests : {&m_MainQuests, &m_DailyQuests})
         std::erase_if(*quests, &IsUnknown); // others come in their place
+    if (m_DailyGiftIndex < 0 || m_DailyGiftIndex >= kDailyGifts)
+        m_DailyGiftIndex = 0;
     for (Skill& skill : m_Skills)
         skill.level = std::clamp(skill.level, 1, Skill::kMaxLevel);
     NeverBelowNone(m_PreBoosters);

@@ -35,6 +35,7 @@ struct SavedProfile
     int m_ReselectFreeTime = 1, m_ReviveFreeTime = 1;
     int m_CurrentDailyGift = 0; // 1 to 28 once counting
     int m_PermanentReselect = 0;
+    static constexpr int kDailyGifts = 28;
     int m_DailyGiftIndex = 0; // of the next gift, 0 to 27
     int m_EndlessLevel = 1;
     int m_MaxCarriableSuperShield = 1, m_MaxCarriableSuperBoom = 1; // into one match

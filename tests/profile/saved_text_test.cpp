@@ -155,8 +155,9 @@ TEST_F(SavedTextTest, ASlipCostsTheValueThatItSpoils)
     Preferences::SetInt("LifeTime", -7);
     PlayerProfile& strange = StartWith(
         R"({"m_MainQuests":[{"id":1,"rewards":{"item":99,"amount":1}},{"id":77,"rewards":{"amount":1}}],
-            "m_Skills":[{"id":1,"level":-3}]})");
+            "m_DailyGiftIndex":28,"m_Skills":[{"id":1,"level":-3}]})");
     EXPECT_GE(strange.GetCurrentLife(), 0);
+    EXPECT_EQ(strange.GetDailyGiftIndex(), 0);
     EXPECT_EQ(strange.GetSkillByID(1)->level, 1);
     for (const QuestRecord& quest : strange.m_MainQuests) {
         EXPECT_LE(quest.rewards.item, Item::RANDOM_PIECE);
