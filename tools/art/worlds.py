@@ -187,7 +187,7 @@ def garden():
 
 
 def forge():
-    """Black crust over lava."""
+    """Black crust over lava. It glows faintly: a sharp light down there would pass for a bullet."""
     x, y = field()
     crack = np.maximum(
         warped(x, y, 3, 4, 121, 0.2, ridge=True, gain=0.4), warped(x, y, 5, 3, 135, 0.15, ridge=True, gain=0.35) * 0.93
@@ -198,8 +198,8 @@ def forge():
     lava = between(crack, 0.8, 0.99) * between(heat, 0.34, 0.66)
     return (
         image
-        + colours(lava, "#000000", "#5c1002", "#b83a06", "#f08a20") * 0.8
-        + (between(crack, 0.6, 1) * between(heat, 0.4, 0.8))[..., None] * np.array([0.16, 0.03, 0.0])
+        + colours(lava, "#000000", "#34100a", "#54200e", "#5c2c16") * 0.45
+        + (between(crack, 0.6, 1) * between(heat, 0.4, 0.8))[..., None] * np.array([0.09, 0.025, 0.01])
     )
 
 
@@ -282,15 +282,15 @@ def maw():
         305,
         "#05020c",
         "#220a30",
-        "#5c0e38",
-        "#b8283e",
-        "#ffa070",
+        "#3a1250",
+        "#7a2a58",
+        "#a0708c",
         tints=("#ffffff", "#ff9fb0", "#b09fff"),
         dark_lanes=0.9,
     )
     x, y = field()
     thread = between(warped(x, y, 2, 5, 331, 0.4, ridge=True, gain=0.5), 0.78, 0.99)
-    return image + thread[..., None] * np.array([0.34, 0.05, 0.12])
+    return image + thread[..., None] * np.array([0.08, 0.02, 0.07])
 
 
 WORLDS = [reef, cloud_sea, canyon, garden, forge, glacier, city, giant, dunes, maw]
