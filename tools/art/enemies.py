@@ -251,6 +251,59 @@ def lancet(h):
     eye(h, 0, 0, 6.5)
 
 
+def scarab(h):
+    h.pair(poly((5, -26), (15, -48), (25, -40), (18, -34), (16, -18)), h.second)
+    h.pair(
+        curve("M2 -22 C26 -24 42 -4 38 16 C34 32 18 42 3 42 Z"),
+        grooves=[[(12, -22), (20, 10), (12, 42)]],
+        stripe=poly((12, -32), (50, -32), (50, -2), (26, -8)),
+    )
+    h.spine(soften(sym((0, -36), (13, -30), (16, -18), (0, -12)), 2), h.second)
+    eye(h, 0, -24, 6)
+
+
+def trefoil(h):
+    leaf = curve("M0 6 C-20 -8 -17 -36 0 -48 C17 -36 20 -8 0 6 Z")
+    for angle in (115, -115, 0):
+        h.plate(turn(leaf, angle), stripe=turn(rect(0, -40, 50, 16), angle))
+    h.plate(circle(0, 0, 14), h.second)
+    eye(h, 0, 0, 7)
+
+
+def rivet(h):
+    h.pair(rect(29, 2, 20, 62, 3), h.second, grooves=[[(10, -12), (50, -12)], [(10, 16), (50, 16)]], stripe=rect(34, -26, 40, 12))
+    h.spine(soften(sym((0, -40), (15, -32), (21, -10), (21, 20), (12, 36), (0, 36)), 2), grooves=[[(-30, 14), (30, 14)]])
+    eye(h, 0, -8, 8)
+
+
+def moth(h):
+    h.pair(curve("M4 4 C20 2 36 14 30 34 C24 46 10 36 4 22 Z"), h.second)
+    h.pair(
+        curve("M4 -12 C14 -40 38 -46 50 -34 C52 -12 34 10 4 10 Z"),
+        grooves=[[(4, -4), (44, -30)]],
+        stripe=curve("M36 -50 C30 -30 38 -14 52 -10 L60 -50 Z"),
+    )
+    h.spine(soften(sym((0, -32), (8, -22), (9, 8), (4, 34), (0, 36)), 2), h.second)
+    eye(h, 0, -14, 6)
+
+
+def sting(h):
+    h.pair(poly((4, 2), (26, 30), (30, 48), (18, 42), (5, 30)), stripe=poly((18, 20), (40, 20), (40, 50), (24, 50)))
+    h.pair(poly((6, -16), (20, -6), (22, 6), (7, 8)), h.second)
+    h.spine(soften(sym((0, -52), (6, -26), (11, -2), (8, 26), (0, 40)), 1))
+    eye(h, 0, -4, 6)
+
+
+def crescent(h):
+    h.pair(
+        curve("M2 2 C20 0 30 -16 30 -46 C50 -26 52 12 26 32 C18 38 8 38 2 36 Z"),
+        grooves=[[(4, 20), (28, 12), (42, -14)]],
+        stripe=poly((20, -50), (54, -50), (54, -16), (20, -22)),
+    )
+    h.spine(soften(sym((0, -18), (12, -8), (14, 14), (6, 42), (0, 42)), 2), h.second)
+    eye(h, 0, 4, 7.5)
+
+
 def burr(h):
     h.plate(soften(regular(0, 0, 8, 46, 22.5), 3), h.second, 4)
     for i in range(8):
@@ -259,7 +312,10 @@ def burr(h):
     h.plate(circle(0, 0, 18), h.second, 3)
 
 
-FIGHTERS = {101: (1, gnat), 102: (1, wasp), 103: (2, manta), 191: (6, shard), 192: (8, lancet)}
+FIGHTERS = {
+    101: (1, gnat), 102: (1, wasp), 103: (2, manta), 191: (6, shard), 192: (7, lancet),
+    193: (3, scarab), 194: (4, trefoil), 195: (5, rivet), 196: (8, moth), 197: (9, sting), 198: (9, crescent),
+}
 
 
 def saw(p, r, teeth, color, rim):

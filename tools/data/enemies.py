@@ -14,6 +14,13 @@ SMALL_SHIPS = [
     (105, "Razor", 4, 0.4, ["ram"]),
     (191, "Shard", 6, 0.35, ["ram"]),
     (192, "Lancet", 8, 0.45, ["ram"]),
+    # Worlds' own gnats and wasps, as strong and as dear as those.
+    (193, "Scarab", 1, 0.3, ["ram"]),
+    (194, "Trefoil", 1, 0.2, ["ram"]),
+    (195, "Rivet", 1, 0.2, ["ram"]),
+    (196, "Moth", 1, 0.2, ["ram"]),
+    (197, "Sting", 1, 0.2, ["ram"]),
+    (198, "Crescent", 1, 0.3, ["ram"]),
     (137, "Burr", 2, 0.9, ["aimed", "aimed"]),
 ]
 
