@@ -218,29 +218,57 @@ TEST_F(Rooms, WhoBreaksARuleIsPartedFromAndNobodyElse)
     EXPECT_EQ(meeting.core.PlayerCount(), 2);
 }
 
-// Real messages with bytes changed, cut and doubled. The sanitizers of the debug build watch.
 // Another machine's answer comes when nobody looks at the message any more.
-TEST(LateDirectory, IsOnlyAskedForRoomsThatCanBeMade)
+struct LateDirectory : testing::Test
 {
     struct : LocalDirectory
     {
         void Claim(const std::string&, std::function<void(bool)> then) override { answer = std::move(then); }
+        void Release(const std::string& room) override { released = room; }
         std::function<void(bool)> answer;
+        std::string released;
     } directory;
     struct : PlayerLine
     {
-        void Send(const std::shared_ptr<const std::string>&) override {}
+        void Send(const std::shared_ptr<const std::string>& message) override { heard = *message; }
         void End() override { hasEnded = true; }
+        std::string heard;
         bool hasEnded = false;
-    } rude;
-    RoomServerCore core(directory, [] { return 1.; });
-    const auto id = core.LineOpened(rude);
-    core.Receive(id, R"({"do":"hello","version":"1","user":"u"})");
-    core.Receive(id, R"({"do":"create","name":"no seats","set":{}})");
-    EXPECT_TRUE(rude.hasEnded);
+    } line;
+    RoomServerCore core{directory, [] { return 1.; }};
+    RoomServerCore::Id Enter()
+    {
+        const auto id = core.LineOpened(line);
+        core.Receive(id, R"({"do":"hello","version":"1","user":"u"})");
+        return id;
+    }
+};
+
+TEST_F(LateDirectory, IsOnlyAskedForRoomsThatCanBeMade)
+{
+    core.Receive(Enter(), R"({"do":"create","name":"no seats","set":{}})");
+    EXPECT_TRUE(line.hasEnded);
     EXPECT_FALSE(directory.answer);
 }
 
+TEST_F(LateDirectory, GetsTheNameBackOfWhoeverLeftBeforeItsAnswer)
+{
+    const std::string open = R"({"do":"create","name":"den","seats":2,"set":{}})";
+    const auto hasty = Enter(), patient = Enter();
+    core.Receive(hasty, open);
+    core.Receive(patient, open); // one of them is enough
+    EXPECT_NE(line.heard.find("refused"), std::string::npos);
+    core.LineEnded(hasty);
+    directory.answer(true);
+    EXPECT_EQ(directory.released, "1\nden");
+    directory.released.clear();
+    core.Receive(patient, open);
+    directory.answer(true);
+    EXPECT_EQ(core.RoomCount(), 1);
+    EXPECT_EQ(directory.released, "");
+}
+
+// Real messages with bytes changed, cut and doubled. The sanitizers of the debug build watch.
 TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
 {
     Open(first);

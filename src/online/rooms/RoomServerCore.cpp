@@ -318,23 +318,25 @@ void RoomServerCore::CreateRoom(Player& player, const Message& message)
     }
     if (name.empty())
         return Create(player, wish, {});
-    m_Directory.Claim(player.version + '\n' + name,
-                      Asking(player, [this, wish, name](Player& asker, bool isFree) {
-                          if (isFree && !m_Rooms.contains(asker.version + '\n' + name))
-                              Create(asker, wish, name);
-                          else
-                              Refuse(asker, "create", "there is such a room");
-                      }));
+    const std::string key = player.version + '\n' + name;
+    const auto answer = Asking(player, [this, wish, name](Player& asker, bool isFree) {
+        isFree ? Create(asker, wish, name) : Refuse(asker, "create", "there is such a room");
+    });
+    if (m_Rooms.contains(key) || !m_Claims.insert(key).second)
+        return answer(false);
+    m_Directory.Claim(key, [this, key, answer](bool isFree) {
+        m_Claims.erase(key);
+        answer(isFree);
+        if (isFree && !m_Rooms.contains(key)) // he has left meanwhile, or there was no place
+            m_Directory.Release(key);
+    });
 }
 
 void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
 {
     const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
-    if (m_Rooms.size() >= m_Limits.rooms) {
-        if (!name.empty())
-            m_Directory.Release(key);
+    if (m_Rooms.size() >= m_Limits.rooms)
         return Refuse(player, "create", "the server is full");
-    }
     auto room = std::make_unique<Room>();
     room->key = key;
     room->name = key.substr(player.version.size() + 1);

@@ -19,6 +19,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 // What leads to one player.
@@ -111,4 +112,5 @@ private:
     std::uint64_t m_LastMoment = 0;
     std::unordered_map<Id, std::unique_ptr<Player>> m_Players;
     std::unordered_map<std::string, std::unique_ptr<Room>> m_Rooms;
+    std::unordered_set<std::string> m_Claims; // rooms whose names the directory is asked for
 };
