@@ -8,7 +8,6 @@ using nlohmann::json;
 
 namespace {
 constexpr const char* kMoment = "yyyy-MM-dd HH:mm:ss";
-
 } // namespace
 
 // A day alone begins at midnight.
@@ -19,6 +18,7 @@ std::optional<DateTime> BossInfor::ReadDate(const std::string& text)
             return date;
     return {};
 }
+
 std::shared_ptr<BossInfor> BossInfor::FromJsonString(const std::string& text)
 {
     const json record = json::parse(text, nullptr, false);

@@ -35,7 +35,6 @@ void PhotonGUIManager::OnJoinedRoom()
     if (gameMode == DuelKind::PVP_Friend && !PhotonNetworkManager::IsMaster() && !TakeStakeOfFriend())
         return;
     SetPlayerData();
-    CountPlayers();
     SetPlayerConnectedUI();
     if (IsFull())
         OnRoomFull(false);
@@ -87,6 +86,8 @@ void PhotonGUIManager::SetPlayerData()
 
 void PhotonGUIManager::SetPlayerConnectedUI()
 {
+    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
+                                  std::to_string(maxPlayerr);
     if (!Rooms().IsInRoom())
         return;
     std::size_t seat = 0;
@@ -96,12 +97,6 @@ void PhotonGUIManager::SetPlayerConnectedUI()
             ListPlayerUI[seat++]->Fill(PhotonPlayerExtension::DataOf(*player));
     for (; seat < ListPlayerUI.size(); ++seat)
         ListPlayerUI[seat]->Clear();
-}
-
-void PhotonGUIManager::CountPlayers()
-{
-    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
-                                  std::to_string(maxPlayerr);
 }
 
 void PhotonGUIManager::OnFrame()

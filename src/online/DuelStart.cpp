@@ -30,7 +30,7 @@ bool PhotonGUIManager::IsFull() const
 
 void PhotonGUIManager::OnPlayerEntered(const RoomPlayer&)
 {
-    CountPlayers();
+    SetPlayerConnectedUI();
     currentFindOpponentTimeout = kFindSeconds;
     if (IsFull())
         OnRoomFull(PhotonNetworkManager::IsMaster());
@@ -40,7 +40,7 @@ void PhotonGUIManager::OnRoomFull(bool givesSign)
 {
     isFindingOpponent = false;
     LeftButton->SetActive(false);
-    VersusIcon->SetActive(true);
+    VersusIcon->SetActive(!isGameRequestStarted); // the countdown stands there
 
     // A stronger opponent is worth more, and losing to him costs less.
     int levels = 0;
@@ -72,6 +72,7 @@ Routine PhotonGUIManager::PreStartPvP()
 {
     co_await Seconds(kSecondsToLook);
     CountDownEnter->SetActive(true);
+    VersusIcon->SetActive(false);
     Rooms().SetRoomOpen(false);
     isGameRequestStarted = true;
     co_await Seconds(kCountdown);
@@ -109,7 +110,7 @@ void PhotonGUIManager::CancelStart()
 
 void PhotonGUIManager::OnPlayerLeft(const RoomPlayer&)
 {
-    CountPlayers();
+    SetPlayerConnectedUI();
     // Once the stake is paid the match begins, and its referee judges who has left.
     if (IsFull() || m_HasPaid)
         return;

@@ -176,6 +176,8 @@ Routine PhotonBossEventManager::CountDown()
             break;
         InGameDurationText->m_Text = Utilss::GetMinutesText(left);
         co_await Seconds(1.f);
+        if (Game().IsWon || Game().IsLoss)
+            co_return;
         if (!Game().IsPauseGame() && left > 0)
             --left;
     }

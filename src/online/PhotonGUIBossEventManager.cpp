@@ -9,6 +9,7 @@
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
+#include "online/OnlineStatus.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
 #include "platform/FirebaseDB.h"
@@ -68,12 +69,13 @@ std::string UniqueName()
 
 void PhotonGUIBossEventManager::Describe(Fields& fields)
 {
-    fields("MainPanel", MainPanel)("Indicator", Indicator)("IndicatorText", IndicatorText);
+    fields("MainPanel", MainPanel)("Indicator", Indicator);
     fields("EventTime", EventTime)("EventBossName", EventBossName)("EventBossLevel", EventBossLevel);
     fields("TotalPlayerConnected", TotalPlayerConnected)("BossHPSliderBar", BossHPSliderBar);
     fields("CurrentPointProgress", CurrentPointProgress)("EventButtonStart", EventButtonStart);
     fields("ShowRankButton", ShowRankButton)("Rewards", Rewards)("RewardsLight", RewardsLight);
     fields("ClaimAlert", ClaimAlert)("PointWords", PointWords);
+    fields.Operation<&PhotonGUIBossEventManager::Open>("Open", this);
     fields.Operation<&PhotonGUIBossEventManager::OnPlay>("OnPlay", this);
     fields.Operation<&PhotonGUIBossEventManager::ShowRank>("ShowRank", this);
     fields.Operation<&PhotonGUIBossEventManager::ClaimChest>("ClaimChest", this);
@@ -83,15 +85,20 @@ void PhotonGUIBossEventManager::Describe(Fields& fields)
 
 void PhotonGUIBossEventManager::OnEnable()
 {
-    m_IsOver = false;
     m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string&, int sender) {
         if (code == PhotonNetworkManager::BOSS_DEAD && PhotonNetworkManager::IsFromMaster(sender))
             m_IsOver = true;
     });
-    ShowStatus(LOOKING);
-    ShowRankButton->GetObject().SetActive(false);
     CallEvery(
         1.f, 1.f, [this] { UpdateLobby(); }, "Refresh");
+    Open();
+}
+
+void PhotonGUIBossEventManager::Open()
+{
+    m_IsOver = false;
+    ShowStatus(LOOKING, false);
+    ShowRankButton->GetObject().SetActive(false);
     FirebaseDB::GetBossEventData(
         [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
             if (self && self->IsAtWork())
@@ -105,16 +112,15 @@ void PhotonGUIBossEventManager::OnDisable()
     Rooms().RemoveEventHandler(m_EventHandler);
 }
 
-void PhotonGUIBossEventManager::ShowStatus(int text)
+void PhotonGUIBossEventManager::ShowStatus(int text, bool isProblem)
 {
     MainPanel->SetActive(false);
-    Indicator->SetActive(true);
-    IndicatorText->m_Text = GameText(text);
+    Indicator->Show(text, isProblem);
 }
 
 void PhotonGUIBossEventManager::ShowEnded()
 {
-    Indicator->SetActive(false);
+    Indicator->Hide();
     MainPanel->SetActive(true);
     EventButtonStart->m_Interactable = false;
     for (Text* text : {EventBossName.Get(), EventBossLevel.Get(), TotalPlayerConnected.Get()})
@@ -213,7 +219,7 @@ void PhotonGUIBossEventManager::UpdateLobby()
     ShowCountdown();
     UpdateCurrentPointProgress();
     MainPanel->SetActive(true);
-    Indicator->SetActive(false);
+    Indicator->Hide();
 }
 
 void PhotonGUIBossEventManager::ShowCountdown()
@@ -274,20 +280,20 @@ void PhotonGUIBossEventManager::ShowRank()
 void PhotonGUIBossEventManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("Cause: " + cause);
-    ShowStatus(NO_CONNECTION);
+    ShowStatus(NO_CONNECTION, true);
 }
 
 void PhotonGUIBossEventManager::OnConnectionFailed(const std::string&)
 {
-    ShowStatus(NO_CONNECTION);
+    ShowStatus(NO_CONNECTION, true);
 }
 
 void PhotonGUIBossEventManager::OnCreateRoomFailed()
 {
-    ShowStatus(NOT_JOINED);
+    ShowStatus(NOT_JOINED, true);
 }
 
 void PhotonGUIBossEventManager::OnJoinRoomFailed()
 {
-    ShowStatus(NOT_JOINED);
+    ShowStatus(NOT_JOINED, true);
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 class Button;
+class OnlineStatus;
 class Text;
 class UIProgressBar;
 struct BossInfor;
@@ -35,7 +36,8 @@ public:
 private:
     void OnEventKnown(const std::shared_ptr<BossInfor>& boss);
     void StartAnew(); // another event: points and chests begin at nothing
-    void ShowStatus(int text);
+    void Open();
+    void ShowStatus(int text, bool isProblem);
     void ShowEnded();
     void ShowCountdown();
     void UpdateLobby();
@@ -43,8 +45,9 @@ private:
 
     bool m_IsOver = false; // the host has ended it
     int m_EventHandler = 0;
-    Ref<Object> MainPanel, Indicator;
-    Ref<Text> IndicatorText, EventTime, EventBossName, EventBossLevel, TotalPlayerConnected, PointWords;
+    Ref<Object> MainPanel;
+    Ref<OnlineStatus> Indicator;
+    Ref<Text> EventTime, EventBossName, EventBossLevel, TotalPlayerConnected, PointWords;
     Ref<UIProgressBar> BossHPSliderBar, CurrentPointProgress;
     Ref<Button> EventButtonStart, ShowRankButton;
     std::vector<Ref<Button>> Rewards; // the chests

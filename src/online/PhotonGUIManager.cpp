@@ -1,6 +1,5 @@
 #include "online/PhotonGUIManager.h"
 
-#include "config/GameText.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/InputField.h"
@@ -9,26 +8,23 @@
 #include "engine/ui/Toggle.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "online/DuelStanding.h"
 #include "online/OnlineMessage.h"
+#include "online/OnlineStatus.h"
 #include "online/PVPModeConfig.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerUI.h"
 #include "online/PvPNextMatch.h"
-#include "online/RankBadge.h"
 #include "online/UIPvPSelectButton.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(PhotonGUIManager);
 
 namespace {
 enum TextId
 {
-    WIN_RATE = 314,
-    POINTS = 319,
     CONNECTING = 329,
     NO_CONNECTION = 368,
-    RANK = 255,
     NOT_CREATED = 692,
     NOT_JOINED = 693,
     CONNECTION_FAILED = 694
@@ -49,12 +45,8 @@ RoomClient& Rooms()
 
 void PhotonGUIManager::Describe(Fields& fields)
 {
-    fields("ConnectingObject", ConnectingObject)("ConnectingSpinner", ConnectingSpinner)("ConnectingText",
-                                                                                         ConnectingText);
-    fields("PanelPvPUI", PanelPvPUI)("Blocker", Blocker);
-    fields("PvPNameText", PvPNameText)("PvPWinrateText", PvPWinrateText)("PvPPointText", PvPPointText);
-    fields("TextCurrentRankLevel", m_TextCurrentRankLevel)("TextCurrentProgres", m_TextCurrentProgres);
-    fields("IconRank", IconRank)("RankProgressBar", m_RankProgressBar)("RePvPNameButton", RePvPNameButton);
+    fields("ConnectingObject", ConnectingObject)("PanelPvPUI", PanelPvPUI)("Blocker", Blocker);
+    fields("Standing", m_Standing)("RePvPNameButton", RePvPNameButton);
     fields("PanelRoomController", PanelRoomController)("PvPFindButton", PvPFindButton);
     fields("PanelFindRoomChoosePrediction", PanelFindRoomChoosePrediction);
     fields("PanelFindRoomChooseMode", PanelFindRoomChooseMode);
@@ -70,6 +62,7 @@ void PhotonGUIManager::Describe(Fields& fields)
     fields("EstimatedProfit", EstimatedProfit)("ProfitWinText", ProfitWinText);
     fields("ProfitLoseText", ProfitLoseText)("BetPriceText", BetPriceText);
     fields("IconProfitBetPrice", IconProfitBetPrice);
+    fields.Operation<&PhotonGUIManager::Open>("Open", this);
     fields.Operation<&PhotonGUIManager::FindMatch>("FindMatch", this);
     fields.Operation<&PhotonGUIManager::CreateRoomWithName>("CreateRoomWithName", this);
     fields.Operation<&PhotonGUIManager::JoinRoom>("JoinRoom", this);
@@ -95,6 +88,7 @@ void PhotonGUIManager::OnEnable()
 void PhotonGUIManager::OnDisable()
 {
     CancelCalls("Refresh");
+    m_LaunchesNext = false;
     Rooms().RemoveEventHandler(m_EventHandler);
     if (GUIManager::Instance)
         GUIManager::Instance->HoldBackkey(this, false);
@@ -111,24 +105,15 @@ void PhotonGUIManager::Open()
     if (PhotonNetworkManager::isConnected())
         return ShowTabs();
     GUIManager::Instance->HoldBackkey(this, false);
-    ConnectingObject->SetActive(true);
-    ConnectingSpinner->SetActive(true);
+    ConnectingObject->Show(CONNECTING, false);
     PanelPvPUI->SetActive(false);
     Blocker->SetActive(false);
-    ConnectingText->m_Text = GameText(CONNECTING);
     PhotonNetworkManager::ConnectUsingSettings();
 }
 
 void PhotonGUIManager::LoadPvpInfo()
 {
-    const PhotonPlayerData& player = ProfileManager::Instance->playerData;
-    PvPNameText->m_Text = player.pvp_name;
-    PvPWinrateText->m_Text = GameText(WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
-    PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);
-    IconRank->Show(player.pvp_level);
-    m_TextCurrentRankLevel->m_Text = GameText(RANK) + " " + std::to_string(Profile().m_pvp_level);
-    m_RankProgressBar->SetProgress(Profile().GetProgressRank());
-    m_TextCurrentProgres->m_Text = Profile().GetProgressRankString();
+    m_Standing->Show();
 }
 
 void PhotonGUIManager::ShowStakes()
@@ -156,7 +141,8 @@ void PhotonGUIManager::ShowTabs()
     GUIManager::Instance->HoldBackkey(this, false);
     PanelPvPUI->SetActive(true);
     PanelRoomController->SetActive(true);
-    for (Object* hidden : {ConnectingObject.Get(), Blocker.Get(), PanelWaiting.Get(), CountDownEnter.Get()})
+    ConnectingObject->Hide();
+    for (Object* hidden : {Blocker.Get(), PanelWaiting.Get(), CountDownEnter.Get()})
         hidden->SetActive(false);
     PvPFindButton->Set(true);
     BeginTabs();
@@ -185,7 +171,7 @@ void PhotonGUIManager::ShowWaiting(const std::string& roomName)
         ListPlayerUI[i]->GetObject().SetActive(static_cast<int>(i) < maxPlayerr);
         ListPlayerUI[i]->Clear();
     }
-    CountPlayers();
+    SetPlayerConnectedUI();
 }
 
 void PhotonGUIManager::ShowPopupRename()
@@ -202,6 +188,7 @@ void PhotonGUIManager::ShowRankingBoard()
 
 void PhotonGUIManager::ShowPopupError(int text)
 {
+    GUIManager::Instance->HoldBackkey(this, false); // it closes the message
     ShowOnlineMessage(text, [lobby = Ref<PhotonGUIManager>(this)] {
         if (lobby && lobby->IsAtWork())
             lobby->Open();
@@ -274,12 +261,17 @@ void PhotonGUIManager::JoinRoom()
     PhotonNetworkManager::JoinRoom(PanelJoinRoomInputField->Value());
 }
 
+bool PhotonGUIManager::IsWaiting() const
+{
+    return m_LaunchesNext || PanelWaiting->IsActiveInScene();
+}
+
 void PhotonGUIManager::Launch(const PvPNextMatch& next)
 {
+    m_LaunchesNext = !PhotonNetworkManager::isConnected();
     // His gold may not reach for another one; then the tabs and the way to the shop are what he sees.
-    if (!PhotonNetworkManager::isConnected() || !SetBettingInformation(next.bettingAmount, next.bettingMode))
-        return;
-    FindMatch(next.maxPlayer);
+    if (!m_LaunchesNext && SetBettingInformation(next.bettingAmount, next.bettingMode))
+        FindMatch(next.maxPlayer);
 }
 
 void PvPNextMatch::Launch(PhotonGUIManager& gui) const
@@ -292,8 +284,11 @@ void PvPNextMatch::Launch(PhotonGUIManager& gui) const
 void PhotonGUIManager::OnConnectedToMaster()
 {
     // He may have asked for the next room while he left the last one.
-    if (!PanelWaiting->IsActiveInScene())
-        ShowTabs();
+    if (PanelWaiting->IsActiveInScene())
+        return;
+    ShowTabs();
+    if (m_LaunchesNext)
+        Launch(*GameManager::Instance->pvpNextMatch);
 }
 
 void PhotonGUIManager::OnCreateRoomFailed()
@@ -309,8 +304,7 @@ void PhotonGUIManager::OnJoinRoomFailed()
 void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("No room server: " + cause);
-    ConnectingSpinner->SetActive(false);
-    ConnectingText->m_Text = GameText(NO_CONNECTION);
+    ConnectingObject->Show(NO_CONNECTION, true);
 }
 
 void PhotonGUIManager::OnConnectionFailed(const std::string&)

@@ -11,13 +11,13 @@
 
 #include <vector>
 
+class DuelStanding;
 class InputField;
+class OnlineStatus;
 class PhotonPlayerUI;
 class Picture;
-class RankBadge;
 class Text;
 class Toggle;
-class UIProgressBar;
 class UIPvPSelectButton;
 struct PvPNextMatch;
 
@@ -38,6 +38,7 @@ public:
     void JoinRoom();
     void LeaveRoomUI();
     void Launch(const PvPNextMatch& next);
+    bool IsWaiting() const; // for a match
 
     void OnConnectedToMaster() override;
     void OnRandomJoinFailed() override;
@@ -73,7 +74,6 @@ private:
     std::string GetCurrentCombatPowerRange() const;
     void SetPlayerData();
     void SetPlayerConnectedUI();
-    void CountPlayers();
     bool TakeStakeOfFriend();
     void LeaveRoom();
     void ShowPopupError(int text);
@@ -93,14 +93,13 @@ private:
     RoutineHandle m_Start;             // from the sign to the scene change
     bool isGameRequestStarted = false; // the countdown is seen
     bool m_HasPaid = false;            // in this room
+    bool m_LaunchesNext = false;       // once there is a connection
     int m_EventHandler = 0;
 
-    Ref<Object> ConnectingObject, ConnectingSpinner, PanelPvPUI, Blocker;
-    Ref<Text> ConnectingText;
+    Ref<OnlineStatus> ConnectingObject;
+    Ref<Object> PanelPvPUI, Blocker;
 
-    Ref<Text> PvPNameText, PvPWinrateText, PvPPointText, m_TextCurrentRankLevel, m_TextCurrentProgres;
-    Ref<RankBadge> IconRank;
-    Ref<UIProgressBar> m_RankProgressBar;
+    Ref<DuelStanding> m_Standing;
     Ref<Object> RePvPNameButton;
 
     Ref<Object> PanelRoomController; // the tabs and their pages

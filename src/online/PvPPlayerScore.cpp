@@ -15,10 +15,11 @@ void PvPPlayerScore::Describe(Fields& fields)
     fields("TinyShipIcon", tinyShipIcon)("OwnMark", m_OwnMark)("ListDamgeLevel", listDamgeLevel);
 }
 
-void PvPPlayerScore::Bind(RoomPlayerRef player, bool isOwn)
+void PvPPlayerScore::Bind(RoomPlayerRef player, bool isOwn, int place)
 {
     constexpr int kRookie = 673;
     photonPlayer = std::move(player);
+    currentRank = place;
     const std::string name = PhotonPlayerExtension::DataOf(*photonPlayer).pvp_name;
     playerName->m_Text = name.empty() ? GameText(kRookie) : name;
     m_OwnMark->SetActive(isOwn);

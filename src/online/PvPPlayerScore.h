@@ -13,7 +13,7 @@ struct PhotonPlayerData;
 class PvPPlayerScore : public Component
 {
 public:
-    void Bind(RoomPlayerRef player, bool isOwn);
+    void Bind(RoomPlayerRef player, bool isOwn, int place);
     void Refresh();
     int GetMatchPoint() const;
     bool TakeRank(int rank); // false when he has it already

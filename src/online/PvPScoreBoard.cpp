@@ -25,7 +25,7 @@ void PvPScoreBoard::OnStart()
         std::iter_swap(own, players.begin());
     for (std::size_t i = 0; i < std::min(players.size(), listPlayerScore.size()); ++i) {
         listPlayerScore[i]->GetObject().SetActive(true);
-        listPlayerScore[i]->Bind(players[i], players[i] == rooms.Local());
+        listPlayerScore[i]->Bind(players[i], players[i] == rooms.Local(), static_cast<int>(i));
         currentListPlayerScore.push_back(listPlayerScore[i]);
     }
     CallEvery(kRefresh, kRefresh, [this] { UpdateRankingBoard(); });

@@ -1,12 +1,17 @@
 #include "online/RankingBoard.h"
 
 #include "config/GameText.h"
+#include "engine/core/Text.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "online/DuelStanding.h"
 #include "platform/FirebaseDB.h"
+#include "platform/FlagManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 REGISTER_COMPONENT(PopupRankingBoard);
 REGISTER_COMPONENT(PopupGameRankingBoard);
@@ -15,6 +20,8 @@ REGISTER_COMPONENT(PopupBossRank);
 namespace {
 enum TextId
 {
+    AHEAD_OF = 312,
+    OF_PILOTS = 365,
     YOUR_PLACE = 366,
     NOT_RANKED = 367
 };
@@ -44,6 +51,7 @@ void RankingBoard::Fill(std::vector<RankingEntry> entries)
 {
     std::ranges::stable_sort(entries, std::greater{}, &RankingEntry::value);
     const RankingEntry own = Own();
+    m_Highest = entries.empty() ? 0 : entries.front().value;
     m_Place = 0;
     int place = 0;
     FillRows(*m_Rows, *m_Row, entries, [&](Object& row, const RankingEntry& entry) {
@@ -60,15 +68,28 @@ void RankingBoard::Fill(std::vector<RankingEntry> entries)
 void PopupRankingBoard::Describe(Fields& fields)
 {
     RankingBoard::Describe(fields);
-    fields("PvPTopRankText", PvPTopRankText);
+    fields("Standing", m_Standing)("PvPTopRankText", PvPTopRankText);
 }
 
 void PopupRankingBoard::Load(int list)
 {
+    m_Standing->Show();
     FirebaseDB::GetRankingData(list == 0 ? FirebaseDB::League() : FirebaseDB::ALL_LEAGUES,
-                               [this](std::vector<RankingEntry> players) { Fill(std::move(players)); });
-    PvPTopRankText->m_Text =
-        Place() > 0 ? GameText(YOUR_PLACE) + " " + std::to_string(Place()) : GameText(NOT_RANKED);
+                               [this](std::vector<RankingEntry> players) {
+                                   Fill(std::move(players));
+                                   PvPTopRankText->m_Text = Comparison();
+                               });
+}
+
+std::string PopupRankingBoard::Comparison() const
+{
+    if (Place() > 0)
+        return GameText(YOUR_PLACE) + " " + std::to_string(Place());
+    const auto points = static_cast<double>(Own().value), all = points + static_cast<double>(Highest());
+    if (all <= 0.)
+        return GameText(NOT_RANKED);
+    const double share = std::nearbyint(points / all * 10000.) / 100.; // percent
+    return GameText(AHEAD_OF) + " " + ToText(share) + "% " + GameText(OF_PILOTS);
 }
 
 RankingEntry PopupRankingBoard::Own() const
@@ -78,8 +99,16 @@ RankingEntry PopupRankingBoard::Own() const
 
 // --- The campaign.
 
+void PopupGameRankingBoard::Describe(Fields& fields)
+{
+    RankingBoard::Describe(fields);
+    fields("NationTitleImage", NationTitleImage);
+}
+
 void PopupGameRankingBoard::Load(int)
 {
+    NationTitleImage->m_Sprite = FlagManager::GetMyContryFlag();
+    NationTitleImage->GetObject().SetActive(static_cast<bool>(NationTitleImage->m_Sprite));
     FirebaseDB::GetGameRankingData([this](std::vector<RankingEntry> players) { Fill(std::move(players)); });
 }
 

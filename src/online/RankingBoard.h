@@ -5,6 +5,8 @@
 #include "framework/UICanvas.h"
 #include "online/RankingRow.h"
 
+class DuelStanding;
+class Picture;
 class Text;
 class Toggle;
 
@@ -21,13 +23,15 @@ protected:
     virtual void Load(int list) = 0; // answers with Fill, at once or later
     virtual RankingEntry Own() const = 0;
     void Fill(std::vector<RankingEntry> entries);
-    int Place() const { return m_Place; } // the player's own; 0: not in the list
+    int Place() const { return m_Place; }              // the player's own; 0: not in the list
+    std::int64_t Highest() const { return m_Highest; } // value in the list; 0: it is empty
 
 private:
     Ref<Object> m_Rows, m_Row, m_Empty;
     Ref<RankingRow> m_OwnRow;
     Ref<Toggle> m_First; // its tab
     int m_Place = 0;
+    std::int64_t m_Highest = 0;
 };
 
 // By the points of online duels: the player's league, and all.
@@ -41,15 +45,24 @@ protected:
     RankingEntry Own() const override;
 
 private:
+    std::string Comparison() const; // with the others
+
+    Ref<DuelStanding> m_Standing;
     Ref<Text> PvPTopRankText;
 };
 
 // By the stars of the campaign, then by the best endless flight: the player's country, and all.
 class PopupGameRankingBoard : public RankingBoard
 {
+public:
+    void Describe(Fields& fields) override;
+
 protected:
     void Load(int list) override;
     RankingEntry Own() const override;
+
+private:
+    Ref<Picture> NationTitleImage;
 };
 
 // By the damage to the boss of the event.

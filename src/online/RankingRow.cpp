@@ -8,7 +8,8 @@ REGISTER_COMPONENT(RankingRow);
 
 void RankingRow::Describe(Fields& fields)
 {
-    fields("Backgrounds", m_Backgrounds)("Background", m_Background)("Icon", m_Icon)("Badge", m_Badge);
+    fields("Backgrounds", m_Backgrounds)("Background", m_Background)("Flag", m_Flag)("Unit", m_Unit)("Badge",
+                                                                                                     m_Badge);
     fields("RankNo", m_RankNo)("PlayerName", m_PlayerName)("Value", m_Value)("Detail", m_Detail);
 }
 
@@ -23,12 +24,12 @@ void RankingRow::Setup(int place, const RankingEntry& entry)
     m_PlayerName->m_Text = entry.name;
     m_Value->m_Text = std::to_string(entry.value);
     m_Detail->m_Text = entry.detail;
-    const float lowest = entry.detail.empty() ? 8.f : 48.f; // the name's; the detail stands below it
-    Layout& name = *m_PlayerName->GetObject().GetLayout();
-    name.SetOffsets({name.LowerLeftOffset().x, lowest}, name.UpperRightOffset());
+    m_Detail->GetObject().SetActive(!entry.detail.empty());
     m_Badge->GetObject().SetActive(entry.rank > 0);
     if (entry.rank > 0)
         m_Badge->Show(entry.rank);
-    m_Icon->m_Sprite = entry.icon;
-    m_Icon->GetObject().SetActive(static_cast<bool>(entry.icon));
+    for (const auto& [picture, sprite] : {std::pair(m_Flag, entry.flag), std::pair(m_Unit, entry.unit)}) {
+        picture->m_Sprite = sprite;
+        picture->GetObject().SetActive(static_cast<bool>(sprite));
+    }
 }

@@ -17,7 +17,8 @@ struct RankingEntry
     std::int64_t value = 0; // what the places go by
     std::string detail;     // what else there is to say
     int rank = 0;           // the badge of an online rank; 0: none
-    SpriteRef icon;         // in place of the badge
+    SpriteRef flag;         // in place of the badge
+    SpriteRef unit;         // of the value
 };
 
 class RankingRow : public Component
@@ -29,7 +30,7 @@ public:
 
 private:
     std::vector<SpriteRef> m_Backgrounds; // of the first, second, third and all others
-    Ref<Picture> m_Background, m_Icon;
+    Ref<Picture> m_Background, m_Flag, m_Unit;
     Ref<RankBadge> m_Badge;
     Ref<Text> m_RankNo, m_PlayerName, m_Value, m_Detail;
 };

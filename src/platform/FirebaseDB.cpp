@@ -11,6 +11,7 @@
 #include "online/OnlineSettings.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
+#include "platform/FlagManager.h"
 #include "profile/ProfileManager.h"
 
 #include <random>
@@ -105,33 +106,39 @@ RankingEntry FirebaseDB::OwnGameEntry()
             Profile().GetTotalStar(),
             GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
             0,
+            FlagManager::GetMyContryFlag(),
             GameManager::Instance->m_StarIcon};
 }
 
 RankingEntry FirebaseDB::OwnBossEntry()
 {
-    return {PhotonNetworkManager::Rooms().Local()->userId, ProfileManager::Instance->playerData.pvp_name,
-            GameManager::Instance->m_bossEventPointPerEvent, "", 0};
+    return {.id = PhotonNetworkManager::Rooms().Local()->userId,
+            .name = ProfileManager::Instance->playerData.pvp_name,
+            .value = GameManager::Instance->m_bossEventPointPerEvent,
+            .flag = FlagManager::GetMyContryFlag()};
 }
 
 void FirebaseDB::GetRankingData(const std::string& /*league*/, const Ranking& callback)
 {
-    const RankingEntry own = OwnDuelEntry();
-    callback(own.value > 0 ? std::vector{own} : std::vector<RankingEntry>());
+    callback({});
 }
 
 void FirebaseDB::GetGameRankingData(const Ranking& callback)
 {
-    const RankingEntry own = OwnGameEntry();
-    callback(own.value > 0 ? std::vector{own} : std::vector<RankingEntry>());
+    callback({});
 }
 
 void FirebaseDB::GetBossDamageRankData(const Ranking& callback)
 {
     std::vector<RankingEntry> players;
-    for (const auto& player : PhotonNetworkManager::Rooms().Players())
+    for (const auto& player : PhotonNetworkManager::Rooms().Players()) {
+        const PhotonPlayerData data = PhotonPlayerExtension::DataOf(*player);
         if (const int damage = Get<std::int32_t>(player->table, "score"); damage > 0)
-            players.push_back({player->userId, PhotonPlayerExtension::DataOf(*player).pvp_name, damage});
+            players.push_back({.id = player->userId,
+                               .name = data.pvp_name,
+                               .value = damage,
+                               .flag = FlagManager::GetCountryFlag(data.countryCode)});
+    }
     callback(std::move(players));
 }
 

@@ -1,5 +1,5 @@
 // The players' files and rankings in the cloud, and the boss event. No server stands behind the first two: nothing is sent, and
-// of all players only the one at this phone is known.
+// nothing is known of other players.
 #pragma once
 
 #include "online/RankingRow.h"

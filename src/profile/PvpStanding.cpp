@@ -48,7 +48,8 @@ void PlayerProfile::UpPvPRankIDIconByPvPLevel(int level)
 
 std::string PlayerProfile::GetProgressRankString() const
 {
-    return std::to_string(m_pvp_point) + "/" + std::to_string(NextLevelPoints(m_pvp_point));
+    const int next = NextLevelPoints(m_pvp_point);
+    return std::to_string(m_pvp_point) + (next > 0 ? "/" + std::to_string(next) : "");
 }
 
 float PlayerProfile::GetProgressRank() const
