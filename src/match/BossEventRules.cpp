@@ -31,7 +31,7 @@ void BossEventRules::OnShipDead()
 
 int BossEventRules::Reward()
 {
-    constexpr int kDamageForGold = 200;
+    constexpr int kDamageForGold = 50;
     return Truncated(Game().m_bossEventPointPerTurn) / kDamageForGold;
 }
 
