@@ -59,11 +59,13 @@ void PanelMainQuest::Setup(bool isAutoOpen)
         StartRoutine(OpenSoon());
 }
 
-// When nothing else greets him there.
+// When nothing else greets him there. The lobbies of online play would hide it.
 Routine PanelMainQuest::OpenSoon()
 {
     co_await Seconds(0.2f);
-    if (!GUIManager::Instance->GetCurrentPopup())
+    const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
+    const bool isInLobby = mode == PlayMode::PM_PVP || mode == PlayMode::PM_BOSS_EVENT;
+    if (!GUIManager::Instance->GetCurrentPopup() && !isInLobby)
         OnOpenMainQuest();
 }
 

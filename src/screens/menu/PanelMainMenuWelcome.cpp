@@ -6,6 +6,7 @@
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
 #include "match/GameManager.h"
+#include "online/PhotonGUIManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
@@ -79,7 +80,9 @@ void PanelMainMenu::ClaimGift()
 Routine PanelMainMenu::ShowNews()
 {
     co_await EndOfFrame();
-    if (!TeachNext() && ProfileManager::Instance->GetLevelPass() >= kDailyGiftFrom)
+    const auto* duels = FindComponent<PhotonGUIManager>();
+    const bool isOnHisWay = duels && duels->IsWaiting(); // to the next duel: the news can wait
+    if (!isOnHisWay && !TeachNext() && ProfileManager::Instance->GetLevelPass() >= kDailyGiftFrom)
         CheckDailyGiftShow();
     // What rewards show as they fly to the counters.
     SimplePool::Preload(Templates::Find("Reward"), 20, "Reward");
