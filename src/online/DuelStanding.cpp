@@ -30,6 +30,8 @@ void DuelStanding::Show()
     PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);
     IconRank->Show(player.pvp_level);
     m_TextCurrentRankLevel->m_Text = GameText(RANK) + " " + std::to_string(profile.m_pvp_level);
+    const bool isHighest = profile.GetProgressRank() >= 1.f;
     m_RankProgressBar->SetProgress(profile.GetProgressRank());
-    m_TextCurrentProgres->m_Text = profile.GetProgressRankString();
+    m_TextCurrentProgres->m_Text =
+        isHighest ? std::to_string(profile.m_pvp_point) : profile.GetProgressRankString();
 }

@@ -48,8 +48,7 @@ void PlayerProfile::UpPvPRankIDIconByPvPLevel(int level)
 
 std::string PlayerProfile::GetProgressRankString() const
 {
-    const int next = NextLevelPoints(m_pvp_point);
-    return std::to_string(m_pvp_point) + (next > 0 ? "/" + std::to_string(next) : "");
+    return std::to_string(m_pvp_point) + "/" + std::to_string(NextLevelPoints(m_pvp_point));
 }
 
 float PlayerProfile::GetProgressRank() const
