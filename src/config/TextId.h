@@ -6,7 +6,8 @@ enum : int
 {
     NOT_ENOUGH = 61, // a title
     CANCEL = 63,
-    NOTICE = 83, // a title: not yet, not so
+    UNLOCKED = 76, // before a name
+    NOTICE = 83,   // a title: not yet, not so
     OK = 84,
     NEEDS_STARS = 85, // {0} of them
     LEVEL = 86,

@@ -37,6 +37,7 @@ const AddStep s_Lives("profile lives NUMBER", "and this many lives", [](Drive&, 
 });
 const AddStep s_Level("profile level NUMBER", "all campaign levels up to this one are passed",
                       [](Drive&, const Arguments& given) {
+                          Player().SetSelectedLevel(ToInt(given[0]));
                           Player().m_IndexLevelPass = ToInt(given[0]);
                           Player().m_MainQuestLevel = std::max(Player().m_MainQuestLevel, ToInt(given[0]));
                       });

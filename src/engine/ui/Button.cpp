@@ -14,7 +14,7 @@ Ref<Button> s_Acting; // was tapped, and its actions have not run yet
 void Button::Describe(Fields& fields)
 {
     fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect)(
-        "DisabledTint", m_DisabledTint);
+        "DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
 }
 
 void Button::OnCreate()
@@ -26,8 +26,10 @@ void Button::OnCreate()
 
 void Button::Frame(ElementFrame& frame)
 {
-    if (!m_Interactable)
-        frame.tint = frame.tint * m_DisabledTint;
+    if (m_Interactable)
+        return;
+    frame.tint = frame.tint * m_DisabledTint;
+    frame.face = m_DisabledSprite;
 }
 
 void Button::OnClick(const Touch&)

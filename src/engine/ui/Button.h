@@ -5,6 +5,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/core/Event.h"
 #include "engine/data/Fields.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/ElementFrame.h"
 #include "engine/ui/Touch.h"
@@ -29,10 +30,12 @@ public:
     void Press(std::function<void()> action, PressEffect effect = {});
 
     bool m_Interactable = true;
-    Event<> m_Clicked;                            // Clear() leaves the template's operations
-    std::vector<BoundCall> m_OnClick;             // the template's
-    bool m_HasPressEffect = false;                // the template's operations run in the midst of it
-    Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f}; // for it and all that is on it
+    Event<> m_Clicked;                // Clear() leaves the template's operations
+    std::vector<BoundCall> m_OnClick; // the template's
+    bool m_HasPressEffect = false;    // the template's operations run in the midst of it
+    // What can't be used is darker, with all that is on it, and may have a picture of its own.
+    Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f};
+    SpriteRef m_DisabledSprite;
 
     // Heard at the beginning of every press effect.
     static std::function<void()> s_PressSound;

@@ -12,6 +12,7 @@ ElementFrame ElementFrame::OfTop(const Object& canvas)
 ElementFrame ElementFrame::Below(const Object& child) const
 {
     ElementFrame frame = *this;
+    frame.face = nullptr;
     const Layout* layout = child.GetLayout();
     if (!layout) {
         frame.placing = placing * child.LocalPlacing();

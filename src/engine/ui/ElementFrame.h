@@ -7,9 +7,10 @@
 
 struct ElementFrame
 {
-    Affine placing; // from the element's own frame to the world
-    Rect rect;      // in its own frame, UI units
-    Color tint;     // with the opacity of all groups
+    Affine placing;               // from the element's own frame to the world
+    Rect rect;                    // in its own frame, UI units
+    Color tint;                   // with the opacity of all groups
+    const Sprite* face = nullptr; // shown by this element's own picture in place of its sprite
     bool touchable = true;
     SortingPlace place;
     bool clipped = false;

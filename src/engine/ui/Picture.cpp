@@ -54,7 +54,7 @@ Lines CutSide(float length, float natural, float first, float last)
 
 void Picture::PaintStraight(DrawList& list, const ElementFrame& frame, Color color)
 {
-    const Sprite* sprite = m_Sprite;
+    const Sprite* sprite = frame.face ? frame.face : static_cast<const Sprite*>(m_Sprite);
     if (sprite != m_BordersOf) {
         m_BordersOf = sprite;
         m_Borders = sprite ? BordersOf(sprite->name) : Borders{};

@@ -9,6 +9,7 @@
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/PopupMessage.h"
+#include "screens/menu/common/PriceColor.h"
 #include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PopupAskLife);
@@ -39,6 +40,9 @@ void PopupAskLife::Setup()
     m_GemPrice = GameData::GetGemLifePrice(kLives);
     m_LabelGoldPrice->m_Text = std::to_string(m_GoldPrice);
     m_LabelGemPrice->m_Text = std::to_string(m_GemPrice);
+    const ProfileManager& player = *ProfileManager::Instance;
+    m_LabelGoldPrice->m_Color = PriceColor(player.CanPay(m_GoldPrice, CURRENCY_UNIT::GOLD));
+    m_LabelGemPrice->m_Color = PriceColor(player.CanPay(m_GemPrice, CURRENCY_UNIT::GEM));
 }
 
 void PopupAskLife::Pay(int price, CURRENCY_UNIT unit)

@@ -12,13 +12,13 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/common/PriceColor.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
 namespace {
 constexpr int kGoldPrice = 2000, kGemPrice = 70, kLastGemPrice = 200;
-constexpr Color kWhite{}, kRed{1.f, 0.f, 0.f}, kGrey{0.5f, 0.5f, 0.5f};
-constexpr Color kInk{6.f / 255.f, 11.f / 255.f, 28.f / 255.f};
+constexpr Color kWhite{}, kGrey{0.5f, 0.5f, 0.5f};
 
 ProfileManager& Owner()
 {
@@ -29,8 +29,7 @@ void ShowPrice(Text& label, Picture& icon, Button& button, int price, CURRENCY_U
 {
     const bool isEnough = Owner().CanPay(price, unit);
     label.m_Text = std::to_string(price);
-    label.m_Color = isEnough ? kWhite : kRed;
-    label.m_OutlineColor = isEnough ? kInk : kWhite; // red on dark can't be read
+    label.m_Color = PriceColor(isEnough);
     icon.m_Color = isEnough ? kWhite : kGrey;
     button.m_Interactable = isEnough;
 }

@@ -1,6 +1,7 @@
 #include "screens/menu/common/Lessons.h"
 
 #include "config/GameText.h"
+#include "engine/scene/Object.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "screens/menu/common/PopupTutorial.h"
@@ -8,7 +9,6 @@
 
 void Lessons::Teach(Component& teacher, int text, Ref<Object> control, std::function<void()> learnt)
 {
-    constexpr int kLow = 3;
     GUIManager& screens = *GUIManager::Instance;
     EventManager::StartListening("IsCloseTut", &teacher, [&teacher, control, learnt = std::move(learnt)] {
         EventManager::StopListening("IsCloseTut", &teacher);
@@ -19,6 +19,19 @@ void Lessons::Teach(Component& teacher, int text, Ref<Object> control, std::func
     });
     auto* bubble = screens.GetScreen<PopupTutorial>(UIID::Tutorial);
     screens.ShowUIPopup(bubble, false);
-    bubble->SetPos(kLow);
+    bubble->SpeakOf(*control);
     bubble->Show(GameText(text));
+}
+
+Rect Lessons::CoveredBy(const Object& element, const Object& frame)
+{
+    const Rect own = element.GetLayout()->LocalRect();
+    Vector2 least{1e9f, 1e9f}, most{-1e9f, -1e9f};
+    for (const float x : {own.x, own.Right()})
+        for (const float y : {own.y, own.Top()}) {
+            const Vector3 corner = frame.ToLocal(element.ToWorld({x, y, 0.f}));
+            least = {std::min(least.x, corner.x), std::min(least.y, corner.y)};
+            most = {std::max(most.x, corner.x), std::max(most.y, corner.y)};
+        }
+    return {least.x, least.y, most.x - least.x, most.y - least.y};
 }

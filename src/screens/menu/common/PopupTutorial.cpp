@@ -9,6 +9,7 @@
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
+#include "screens/menu/common/Lessons.h"
 
 REGISTER_COMPONENT(PopupTutorial);
 
@@ -35,6 +36,17 @@ void PopupTutorial::SetPos(int pos)
 {
     if (pos >= 1 && pos <= 3)
         _rectTransform->GetLayout()->SetAnchoredPosition({0.f, kPlaces[pos - 1]});
+}
+
+// Above the control; what stands high on the screen has the words below it.
+void PopupTutorial::SpeakOf(const Object& control)
+{
+    constexpr float kGap = 60.f;
+    const Rect about = Lessons::CoveredBy(control, GetObject());
+    const float half = _rectTransform->GetLayout()->Height() / 2.f + kGap;
+    const float above = about.Top() + half;
+    const bool hasRoom = above + half < GetObject().GetLayout()->LocalRect().Top();
+    _rectTransform->GetLayout()->SetAnchoredPosition({0.f, hasRoom ? above : about.y - half});
 }
 
 void PopupTutorial::Show(const std::string& infomation)

@@ -3,7 +3,7 @@
 //
 //     auto* lesson = GUIManager::Instance->GetScreen<PopupTutorial>(UIID::Tutorial);
 //     GUIManager::Instance->ShowUIPopup(lesson, false);
-//     lesson->SetPos(3);
+//     lesson->SpeakOf(*button);
 //     lesson->Show(text);
 #pragma once
 
@@ -15,7 +15,8 @@ class Text;
 class PopupTutorial : public UICanvas
 {
 public:
-    void SetPos(int pos); // 1 high, 2 in the middle, 3 low on the screen
+    void SetPos(int pos);                // 1 high, 2 in the middle, 3 low on the screen
+    void SpeakOf(const Object& control); // beside it, so that both are seen
     void Show(const std::string& infomation);
 
     void OnClose() override;

@@ -3,26 +3,13 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "framework/SoundManager.h"
+#include "screens/menu/common/Lessons.h"
 
 #include <algorithm>
 
 REGISTER_COMPONENT(PopupTutorialCursor);
 
 namespace {
-// Seen from `frame`: all that an element covers, however it is turned and scaled.
-Rect CoveredBy(const Object& element, const Object& frame)
-{
-    const Rect own = element.GetLayout()->LocalRect();
-    Vector2 least{1e9f, 1e9f}, most{-1e9f, -1e9f};
-    for (const float x : {own.x, own.Right()})
-        for (const float y : {own.y, own.Top()}) {
-            const Vector3 corner = frame.ToLocal(element.ToWorld({x, y, 0.f}));
-            least = {std::min(least.x, corner.x), std::min(least.y, corner.y)};
-            most = {std::max(most.x, corner.x), std::max(most.y, corner.y)};
-        }
-    return {least.x, least.y, most.x - least.x, most.y - least.y};
-}
-
 void Place(Object& element, Vector2 middle, Vector2 size)
 {
     element.GetLayout()->SetSize({std::max(size.x, 0.f), std::max(size.y, 0.f)});
@@ -61,7 +48,7 @@ void PopupTutorialCursor::PlaceLight()
 {
     if (!_target)
         return;
-    Rect light = CoveredBy(*_target, GetObject());
+    Rect light = Lessons::CoveredBy(*_target, GetObject());
     const Rect screen = GetObject().GetLayout()->LocalRect();
     if (light.width < 1.f || light.height < 1.f || !screen.Contains(light.Center()))
         light = screen; // he has pulled it out of sight: then a tap anywhere will do

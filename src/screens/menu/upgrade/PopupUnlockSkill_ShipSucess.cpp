@@ -11,15 +11,17 @@ REGISTER_COMPONENT(PopupUnlockSkill_ShipSucess);
 void PopupUnlockSkill_ShipSucess::Describe(Fields& fields)
 {
     ScalingPopup::Describe(fields);
-    fields("txtDesUnlock", _txtDesUnlock)("imgItemUnlock", _imgItemUnlock);
+    fields("txtDesUnlock", _txtDesUnlock)("imgItemUnlock", _imgItemUnlock)("TextValue", m_TextValue);
 }
 
-void PopupUnlockSkill_ShipSucess::Celebrate(const std::string& words, SpriteRef sprite)
+void PopupUnlockSkill_ShipSucess::Celebrate(const std::string& words, SpriteRef sprite,
+                                            const std::string& value)
 {
     auto* popup = GUIManager::Instance->GetScreen<PopupUnlockSkill_ShipSucess>(UIID::UnlockSkill_ShipSucess);
     if (!popup)
         return;
     popup->SetView(words, sprite);
+    popup->m_TextValue->m_Text = value;
     GUIManager::Instance->ShowUIPopup(popup, false);
     SoundManager::PlayFx({"reward"});
 }

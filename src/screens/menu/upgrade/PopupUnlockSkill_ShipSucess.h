@@ -10,12 +10,13 @@ class Text;
 class PopupUnlockSkill_ShipSucess : public ScalingPopup
 {
 public:
-    static void Celebrate(const std::string& words, SpriteRef sprite);
+    // A card has its value written on it.
+    static void Celebrate(const std::string& words, SpriteRef sprite, const std::string& value = {});
     void SetView(const std::string& des, SpriteRef sprite);
 
     void Describe(Fields& fields) override;
 
 private:
-    Ref<Text> _txtDesUnlock;
+    Ref<Text> _txtDesUnlock, m_TextValue;
     Ref<Picture> _imgItemUnlock;
 };

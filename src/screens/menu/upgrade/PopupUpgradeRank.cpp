@@ -17,11 +17,14 @@
 #include "screens/menu/upgrade/UIUpgradeItem.h"
 #include "shop/Purchaser.h"
 
+#include <cmath>
+#include <numbers>
+
 REGISTER_COMPONENT(PopupUpgradeRank);
 
 namespace {
 constexpr int kHighestRank = 2;
-constexpr int kRisesText = 294, kFirepowerText = 297, kArmourText = 298;
+constexpr int kRisesText = 294, kFirepowerText = 297, kArmourText = 298, kLimitText = 1320;
 
 MachinePart* PartOf(int id, PartType type)
 {
@@ -39,7 +42,8 @@ void PopupUpgradeRank::Describe(Fields& fields)
     fields("UIRankProgressBar", m_UIRankProgressBar);
     fields("ButtonUpgrade", m_ButtonUpgrade)("ButtonBuy", m_ButtonBuy);
     fields("UIUpgradeSuccess", m_UIUpgradeSuccess)("Flash", m_Flash)("ImageIcon", m_ImageIcon);
-    fields("TextNewRank", m_TextNewRank)("TextNewPower", m_TextNewPower);
+    fields("Words", m_Words)("Gains", m_Gains)("Pieces", m_Pieces)("TextNewRank", m_TextNewRank);
+    fields("TextNewPower", m_TextNewPower)("TextGain", m_TextGain)("TextLimit", m_TextLimit);
     fields.Operation<&PopupUpgradeRank::OnUpgrade>("OnUpgrade", this);
     fields.Operation<&PopupUpgradeRank::OnBuyUpgrade>("OnBuyUpgrade", this);
 }
@@ -116,40 +120,74 @@ void PopupUpgradeRank::OnBuyUpgrade()
 void PopupUpgradeRank::Celebrate()
 {
     EventManager::TriggerEvent("UpdateShopInfo");
-    if (!GetObject().IsActiveInScene())
+    const MachinePart* part = PartOf(m_DeviceID, m_PartType);
+    if (!GetObject().IsActiveInScene() || !part)
         return;
     m_ButtonUpgrade->m_Interactable = m_ButtonBuy->m_Interactable = false;
     m_ImageIcon->m_First = m_ImageOldItem->m_Sprite;
     m_ImageIcon->m_Second = m_ImageNewItem->m_Sprite;
     m_ImageIcon->m_MixRatio = 0.f;
     m_TextNewRank->m_Text = m_TextNewRankTitle->m_Text;
+    m_TextNewPower->m_Text = m_TextOldValue1->m_Text;
+    m_TextGain->m_Text = "+" + std::to_string(m_NewPower - m_OldPower);
+    m_TextLimit->m_Text = FillIn(GameText(kLimitText), {std::to_string(part->maxLevel)});
     m_UIUpgradeSuccess->SetActive(true);
     StartRoutine(Transform());
 }
 
-// It gathers itself, bursts into light and is another; then the new power counts up.
+// Its pieces fly together, it bursts into light and is another; then all that it has gained is counted up.
 Routine PopupUpgradeRank::Transform()
 {
     Object& ship = m_ImageIcon->GetObject();
     Object& letter = m_TextNewRank->GetObject();
     m_Flash->SetActive(false);
-    letter.SetLocalScale(0.f);
-    m_TextNewPower->m_Text = m_TextOldValue1->m_Text;
-    ship.SetLocalScale(0.6f);
+    for (Object* later : {&letter, &*m_Words, &*m_Gains})
+        later->SetLocalScale(0.f);
+    ship.SetLocalScale(0.75f);
     SoundManager::PlayFx({"ranking_up"});
-    Tween::Scale(ship, 0.9f, 0.9f).With(Ease::InQuad);
-    co_await Seconds(0.5f);
-    Tween::Value(*this, 0.f, 1.f, 0.5f, [this](float ratio) {
+    GatherPieces();
+    Tween::Scale(ship, 0.95f, 1.1f).With(Ease::InQuad);
+    co_await Seconds(0.7f);
+    Tween::Value(*this, 0.f, 1.f, 0.4f, [this](float ratio) {
         m_ImageIcon->m_MixRatio = ratio;
     }).With(Ease::InQuad);
     co_await Seconds(0.4f);
+
     m_Flash->SetActive(true);
-    Tween::Scale(ship, 1.25f, 0.35f).With(Ease::OutBack);
-    Tween::Scale(letter, 1.f, 0.35f).With(Ease::OutBack).Delay(0.15f);
+    GameManager::Instance->PutEffect("FxPrize", ship.Position());
     SoundManager::PlayFx({"ship_level_up"});
-    Tween::Value(*this, static_cast<float>(m_OldPower), static_cast<float>(m_NewPower), 0.8f,
+    Tween::Scale(ship, 1.3f, 0.4f).With(Ease::OutBack);
+    co_await Seconds(0.2f);
+    letter.SetLocalScale(3.f);
+    Tween::Scale(letter, 1.f, 0.25f).With(Ease::InQuad);
+    Tween::Scale(*m_Words, 1.f, 0.35f).With(Ease::OutBack).Delay(0.1f);
+    co_await Seconds(0.25f);
+
+    GameManager::Instance->PutEffect("FxReward", letter.Position());
+    Tween::Scale(*m_Gains, 1.f, 0.3f).With(Ease::OutBack);
+    Tween::Value(*this, static_cast<float>(m_OldPower), static_cast<float>(m_NewPower), 0.9f,
                  [this](float shown) {
                      m_TextNewPower->m_Text = std::to_string(static_cast<int>(std::lround(shown)));
                  })
         .Delay(0.3f);
+}
+
+void PopupUpgradeRank::GatherPieces()
+{
+    constexpr float kFrom = 620.f, kFlight = 0.55f, kApart = 0.035f;
+    constexpr const char* kSigns[] = {"item_MAIN_PIECE", "item_SUB_PIECE", "item_CORE_PIECE"}; // by kind
+    for (int i = 0; i < std::ssize(m_Pieces); ++i) {
+        Object& piece = m_Pieces[i]->GetObject();
+        const float turn = 2.f * std::numbers::pi_v<float> *
+                           static_cast<float>(i * 5 % std::ssize(m_Pieces)) /
+                           static_cast<float>(m_Pieces.size());
+        const float delay = kApart * static_cast<float>(i);
+        m_Pieces[i]->m_Sprite = Sprites::Find(kSigns[static_cast<int>(m_PartType)]);
+        piece.GetLayout()->SetAnchoredPosition(Vector2{std::cos(turn), std::sin(turn)} * kFrom);
+        piece.SetLocalScale(0.f);
+        Tween::Scale(piece, 1.f, 0.15f).Delay(delay);
+        Tween::MoveAnchored(piece, {}, kFlight).With(Ease::InQuad).Delay(delay).Then(*this, [&piece] {
+            piece.SetLocalScale(0.f);
+        });
+    }
 }

@@ -5,6 +5,8 @@
 #include "config/GameTypes.h"
 #include "framework/UICanvas.h"
 
+#include <vector>
+
 class Button;
 class MixedPicture;
 class Picture;
@@ -25,6 +27,7 @@ public:
 private:
     void Celebrate();
     Routine Transform();
+    void GatherPieces();
 
     int m_DeviceID = 1;
     PartType m_PartType = PartType::MAIN;
@@ -36,7 +39,9 @@ private:
     Ref<UIProgressBar> m_UIRankProgressBar;
     Ref<Button> m_ButtonUpgrade, m_ButtonBuy;
 
-    Ref<Object> m_UIUpgradeSuccess, m_Flash; // over the window, until it is tapped
+    // Over the window, until it is tapped.
+    Ref<Object> m_UIUpgradeSuccess, m_Flash, m_Words, m_Gains;
+    std::vector<Ref<Picture>> m_Pieces;
     Ref<MixedPicture> m_ImageIcon;
-    Ref<Text> m_TextNewRank, m_TextNewPower;
+    Ref<Text> m_TextNewRank, m_TextNewPower, m_TextGain, m_TextLimit;
 };

@@ -10,12 +10,11 @@
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/PopupMessage.h"
+#include "screens/menu/common/PriceColor.h"
 
 REGISTER_COMPONENT(PriceButtons);
 
 namespace {
-constexpr Color kPayable{1.f, 1.f, 1.f, 1.f}, kTooDear{1.f, 0.58f, 0.52f, 1.f};
-
 const ProfileManager& Purse()
 {
     return *ProfileManager::Instance;
@@ -63,9 +62,9 @@ void PriceButtons::Draw()
     m_GoldPrice->GetObject().SetActive(!isFree);
     m_Gems->GetObject().SetActive(!isFree);
     m_GoldPrice->m_Text = std::to_string(m_Price.gold);
-    m_GoldPrice->m_Color = IsGoldEnough() ? kPayable : kTooDear;
+    m_GoldPrice->m_Color = PriceColor(IsGoldEnough());
     m_GemPrice->m_Text = std::to_string(m_Price.gems);
-    m_GemPrice->m_Color = Purse().IsEnoughDiamond(m_Price.gems) ? kPayable : kTooDear;
+    m_GemPrice->m_Color = PriceColor(Purse().IsEnoughDiamond(m_Price.gems));
     m_Stars->GetObject().SetActive(!hasStars);
     m_Stars->m_Text =
         GameText(TextId::REQUIRES) + " " + std::to_string(m_Price.stars) + " " + GameText(TextId::STARS);

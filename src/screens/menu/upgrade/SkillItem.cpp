@@ -1,6 +1,8 @@
 #include "screens/menu/upgrade/SkillItem.h"
 
 #include "config/GameData.h"
+#include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/anim/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
@@ -61,5 +63,6 @@ void SkillItem::Buy()
     Tween::PunchScale(_Icon->GetObject(), {0.25f, 0.25f, 0.f}, 0.4f, 6);
     SoundManager::PlayFx({"power_up"});
     if (isNew)
-        PopupUnlockSkill_ShipSucess::Celebrate(_skillInfo->GetTitle(), _Icon->m_Sprite);
+        PopupUnlockSkill_ShipSucess::Celebrate(GameText(TextId::UNLOCKED) + " " + _skillInfo->GetTitle(),
+                                               _Icon->m_Sprite);
 }

@@ -68,5 +68,5 @@ void UICard::OnUnlock()
     m_UnlockEffect->SetActive(true);
     Tween::PunchScale(ImgIcon->GetObject(), {0.2f, 0.2f, 0.f}, 0.5f, 6);
     constexpr int kNewCardText = 75;
-    PopupUnlockSkill_ShipSucess::Celebrate(GameText(kNewCardText), ImgIcon->m_Sprite);
+    PopupUnlockSkill_ShipSucess::Celebrate(GameText(kNewCardText), ImgIcon->m_Sprite, TxtInfo->m_Text);
 }

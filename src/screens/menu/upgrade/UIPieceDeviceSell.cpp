@@ -8,6 +8,7 @@
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/common/PriceColor.h"
 
 REGISTER_COMPONENT(UIPieceElement);
 REGISTER_COMPONENT(UIPieceDeviceSell);
@@ -39,6 +40,8 @@ void UIPieceElement::Setup(int offer)
     m_ImgCurrency->m_Sprite = isGems ? game.m_GemIcon : game.m_GoldIcon;
     m_TxtAmount->m_Text = pack.isBought ? GameText(kBoughtText) : "+" + std::to_string(pack.amount);
     m_TxtPrice->m_Text = std::to_string(pack.price);
+    m_TxtPrice->m_Color =
+        PriceColor(pack.isBought || ProfileManager::Instance->CanPay(pack.price, pack.currency));
     m_BtBuy->m_Interactable = !pack.isBought;
     m_BtBuy->GetObject().Get<Picture>()->m_Sprite = Sprites::Find(pack.isBought ? "ui_button_grey"
                                                                   : isGems      ? "ui_button_blue"
@@ -59,7 +62,9 @@ void UIPieceDeviceSell::Describe(Fields& fields)
 
 void UIPieceDeviceSell::OnCreate()
 {
-    EventManager::StartListening("UpdateShopInfo", this, &UIPieceDeviceSell::Load);
+    for (const EventName event :
+         std::initializer_list<EventName>{"UpdateShopInfo", "UpdateGold", "UpdateDiamond"})
+        EventManager::StartListening(event, this, &UIPieceDeviceSell::Load);
 }
 
 void UIPieceDeviceSell::OnEnable()

@@ -22,7 +22,7 @@
 REGISTER_COMPONENT(UIUpgradeItem);
 
 namespace {
-constexpr int kUnlockedText = 76, kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301;
+constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301;
 constexpr int kLevelsOfStar = 10;
 constexpr int kSkills[][5] = {{1, 2, 3, 13, 15}, {4, 5, 6, 14}, {16, 17, 18}}; // by kind and id
 
@@ -37,7 +37,7 @@ void UIUpgradeItem::Describe(Fields& fields)
     fields("PanelContainer", m_PanelContainer)("Icon", _Icon)("Burst", m_Burst);
     fields("txtTitle", _txtTitle)("txtInfo", _txtInfo)("txtPower", _txtPower)("Rank", m_Rank);
     fields("LockImage", m_LockImage)("LevelLayout", m_LevelLayout)("Complete", m_Complete);
-    fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft);
+    fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft)("HighestRank", m_HighestRank);
     fields("BGStars", m_BGStars)("Stars", m_Stars)("LevelTiles", m_LevelTiles);
     fields("UICraftProgressBar", m_UICraftProgressBar)("Price", m_Price)("SkillItem", _SkillItem);
     fields.Operation<&UIUpgradeItem::OnTrialTest>("OnTrialTest", this);
@@ -94,14 +94,14 @@ void UIUpgradeItem::UpdateContent()
     m_LockImage->SetActive(!isOwned);
     m_Rank->GetObject().SetActive(isOwned);
     _ButtonTrial->SetActive(!isOwned);
-    m_ButtonCraft->SetActive(isOwned);
     m_LevelLayout->SetActive(isOwned);
 
     const bool isComplete = isOwned && part->rank > 1; // there is no third rank
-    m_UICraftProgressBar->SetTextProgress(part && !isComplete ? part->GetProgressRankString()
-                                          : isComplete        ? GameText(kHighestRankTitle)
-                                                              : "0/40");
-    m_UICraftProgressBar->SetProgress(part ? isComplete ? 1.f : part->GetRankProgress() : 0.f);
+    m_ButtonCraft->SetActive(isOwned && !isComplete);
+    m_HighestRank->SetActive(isComplete);
+    m_UICraftProgressBar->GetObject().SetActive(!isComplete);
+    m_UICraftProgressBar->SetTextProgress(part ? part->GetProgressRankString() : "0/40");
+    m_UICraftProgressBar->SetProgress(part ? part->GetRankProgress() : 0.f);
 
     if (isOwned) {
         ShowLevel(*part);
@@ -110,8 +110,8 @@ void UIUpgradeItem::UpdateContent()
         m_Complete->SetActive(false);
         OfferUnlock();
     }
-    const int level = std::max(isOwned ? part->level : 0, 2), rank = isOwned ? part->rank : 1;
-    ShowPower(PowerOf(_ItemType, _Id, level, rank));
+    // What isn't his yet comes at level 1.
+    ShowPower(PowerOf(_ItemType, _Id, isOwned ? part->level : 1, isOwned ? part->rank : 1));
     _SkillItem->Setup(kSkills[static_cast<int>(_ItemType)][_Id - 1]);
 }
 
@@ -181,7 +181,7 @@ void UIUpgradeItem::OnUnlock()
         break;
     }
     EventManager::TriggerEvent("UpdateShopInfo");
-    PopupUnlockSkill_ShipSucess::Celebrate(GameText(kUnlockedText) + " " + _txtTitle->m_Text,
+    PopupUnlockSkill_ShipSucess::Celebrate(GameText(TextId::UNLOCKED) + " " + _txtTitle->m_Text,
                                            _Icon->m_Sprite);
 }
 
@@ -195,6 +195,7 @@ void UIUpgradeItem::OnUpgrade()
     Tween::PunchScale(_Icon->GetObject(), Vector3{1.f, 1.f, 0.f} * (isNewStar ? 0.35f : 0.15f), 0.45f, 6);
     m_Burst->SetActive(false); // it plays whenever it is shown
     m_Burst->SetActive(true);
+    GameManager::Instance->PutEffect(isNewStar ? "FxPrize" : "FxReward", _Icon->GetObject().Position());
 }
 
 // --- Other ways.
