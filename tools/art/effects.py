@@ -157,7 +157,6 @@ def enemy_shots():
     shot("bullet_enemy_2", (48, 48), circle(0, 0, 17), "#ff2f6a")
     shot("bullet_14", (34, 34), circle(0, 0, 10.5), "#ff4a8a")
     shot("bullet_20", (38, 38), circle(0, 0, 12.5), "#ff8a1e")
-    shot("bullet_56", (36, 36), circle(0, 0, 11.5), "#ff3a3a")
     shot("bullet_enemy_7", (56, 56), rect(0, 0, 34, 34, 7), "#ff7a1e")
     shot("bullet_enemy_8", (92, 92), circle(0, 0, 37), "#ff2a4a")
     shot("bullet_enemy_4", (34, 62), soften(sym((0, -24), (8, -8), (9, 6), (5, 20), (0, 24)), 3), "#ff4a2a")
@@ -207,7 +206,7 @@ def flashes():
                 halo(p, flame, color, 5, 0.5 * strength)
                 p.fill(flame, "#ffffff", strength)
             p.save("flight/%s_%d" % (name, i))
-    for i, (points, outer, inner) in enumerate(((4, 22, 5), (6, 38, 8), (7, 44, 4), (8, 42, 2)), 1):
+    for i, (points, outer, inner) in enumerate(((4, 22, 5), (6, 38, 8), (7, 44, 4)), 1):
         p = Picture(96, 96)
         p.glow(0, 0, 46 - i * 6, "#ffffff", 0.8 / i)
         if i < 3:
@@ -270,7 +269,6 @@ def bursts():
         (64, "#fff0a0", "#ff9a2a", "#e0401a", 0),
         (72, "#ffc45a", "#f0541e", "#8a2018", 0.28),
         (77, "#f0702a", "#8a2a20", "#3c1a22", 0.5),
-        (79, "#8a3a2a", "#43262c", "#241a24", 0.72),
     ]
     for i, (r, heart, middle, rim, hole) in enumerate(looks, 1):
         p = Picture(176, 176)
@@ -284,7 +282,7 @@ def bursts():
         if i < 4:
             p.fill(move(grow(puff(i + 9, r), 0.55), -r * 0.1, -r * 0.12), heart, 0.85)
         p.save("flight/fire_%d" % i)
-    for i in range(1, 4):
+    for i in range(1, 3):
         p = Picture(128, 128)
         body = puff(40 + i, 56)
         p.fill(body, glowing(-10, -14, 66, ("#ffffff", 0.75), ("#d8dce8", 0.5), ("#a0a8c0", 0.1))).save(
@@ -294,7 +292,6 @@ def bursts():
         ((-14, -10), (6, -16), (16, -2), (4, 12), (-10, 8)),
         ((-18, -4), (2, -9), (18, -3), (8, 7), (-12, 8)),
         ((-8, -16), (8, -12), (11, 6), (-2, 17), (-9, 4)),
-        ((-12, -12), (12, -8), (2, 14)),
     ]
     for i, points in enumerate(scraps, 1):
         p = Picture(48, 48)
@@ -344,7 +341,7 @@ def beams():
     import random
 
     cool, hot = ("#6a8cff", "#dfe8ff", "#5a7aff", "#b8ccff"), ("#ff6a3a", "#ffe4d0", "#ff4a2a", "#ffc090")
-    bolts = [(str(n), n, cool) for n in range(1, 5)] + [("enemy_%d" % n, n, hot) for n in (1, 2)]
+    bolts = [(str(n), n, cool) for n in range(1, 4)] + [("enemy_%d" % n, n, hot) for n in (1, 2)]
     for name, number, (twig_glow, twig_core, glow, rim) in bolts:  # lightning, 350 long, lying; it repeats
         pick = random.Random(number * 7)
 
@@ -441,11 +438,6 @@ def surroundings():
             )
             p.fill(grow(flame, 0.5, (0, -44)), down("#ffffff", ("#ffffff", 0.15)))
             p.save("flight/flame_%s_%d" % (name, i))
-    p = Picture(300, 300)  # the magnet's reach
-    for i in range(8):
-        p.fill(arc(0, 0, 138, 4, i * 45 + 6, i * 45 + 39), CYAN, 0.75)
-        p.fill(turn(poly((-9, -124), (0, -112), (9, -124), (0, -119)), i * 45 + 22), CYAN, 0.9)
-    p.fill(circle(0, 0, 138), glowing(0, 0, 138, (CYAN, 0), (CYAN, 0, 0.7), (CYAN, 0.16))).save("flight/magnet_ring")
     p = Picture(180, 180)  # behind what can be picked up
     for i in range(10):
         a = i * math.pi / 5

@@ -405,7 +405,6 @@ def items():
         ("life", heart),
         ("error", warning),
         ("ticket", ticket),
-        ("box", crate),
         ("box_epic", lambda p, x, y, s: crate(p, x, y, s, True)),
         ("energy", lambda p, x, y, s: power_bolt(p, x, y, s)),
     ):

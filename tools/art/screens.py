@@ -25,7 +25,7 @@ def flight_panel():
         p.fill(circle(0, -5, 64).difference(circle(2, -2, 64)), "#ffffff", 0.7)
         p.save("flight/hud_" + name)
     Picture(150, 156).fill(circle(0, -5, 57), INK, 0.74).save("flight/hud_cooldown")
-    for name, color in (("off", "#24345f"), ("on", CYAN), ("super", AMBER)):  # one step of power
+    for name, color in (("off", "#24345f"), ("on", CYAN)):  # one step of power
         p = Picture(62, 30)
         step = poly((-22, -10), (28, -10), (22, 10), (-28, 10))
         p.fill(step.buffer(2.4), INK, 0.8).fill(step, down(light(color, 0.5 if name != "off" else 0.1), color))

@@ -205,7 +205,6 @@ def phone():
 GLYPHS = {
     "back": lambda: soften(unary_union([poly((-30, 0), (-2, -27), (-2, 27)), rect(12, 0, 32, 20)]), 2.5),
     "pause": lambda: unary_union([rect(-12, 0, 15, 50, 4), rect(12, 0, 15, 50, 4)]),
-    "play": lambda: soften(poly((-18, -28), (28, 0), (-18, 28)), 4),
     "next": lambda: unary_union(
         [soften(poly((-26, -24), (2, 0), (-26, 24)), 3), soften(poly((0, -24), (28, 0), (0, 24)), 3)]
     ),
@@ -216,7 +215,6 @@ GLYPHS = {
     "settings": lambda: gear(31),
     "close": lambda: unary_union([bar(-19, -19, 19, 19, 13, True), bar(19, -19, -19, 19, 13, True)]),
     "plus": lambda: unary_union([rect(0, 0, 48, 14, 4), rect(0, 0, 14, 48, 4)]),
-    "minus": lambda: rect(0, 0, 48, 14, 4),
     "check": lambda: line([(-24, 2), (-7, 19), (25, -17)], 14),
     "info": lambda: unary_union([circle(0, -21, 7.5), rect(0, 9, 13, 36, 3)]),
     "question": lambda: unary_union(
@@ -224,11 +222,7 @@ GLYPHS = {
     ),
     "exclaim": lambda: unary_union([soften(poly((-8, -29), (8, -29), (5, 9), (-5, 9)), 2), circle(0, 22, 7.5)]),
     "sound": lambda: unary_union([speaker(), arc(0, 0, 13, 6, 45, 135), arc(0, 0, 26, 6, 45, 135)]),
-    "sound_off": lambda: unary_union([speaker(), bar(10, -9, 28, 9, 7, True), bar(28, -9, 10, 9, 7, True)]),
     "music": lambda: note(True),
-    "music_off": lambda: unary_union(
-        [note(True).difference(bar(-30, 28, 30, -30, 16)), bar(-28, 28, 28, -28, 7, True)]
-    ),
     "vibrate": lambda: unary_union(
         [
             phone(),
@@ -238,19 +232,9 @@ GLYPHS = {
             arc(0, 0, 32, 5, 245, 295),
         ]
     ),
-    "vibrate_off": lambda: unary_union([phone().difference(bar(-28, 28, 28, -28, 16)), bar(-26, 26, 26, -26, 7, True)]),
     "video": lambda: unary_union([rect(-6, 0, 44, 38, 6), poly((16, -4), (31, -15), (31, 15), (16, 4))]).difference(
         soften(poly((-13, -11), (5, 0), (-13, 11)), 1)
     ),
-    "cart": lambda: unary_union(
-        [
-            line([(-30, -22), (-20, -22), (-11, 10), (19, 10)], 6),
-            poly((-18, -15), (28, -15), (20, 5), (-12, 5)),
-            circle(-7, 21, 6),
-            circle(16, 21, 6),
-        ]
-    ),
-    "map": lambda: unary_union([circle(0, -8, 20), poly((-18, 0), (18, 0), (0, 31))]).difference(circle(0, -8, 8)),
     "ship": lambda: soften(sym((0, -31), (7, -8), (29, 14), (29, 21), (9, 17), (7, 27), (0, 25)), 1.5),
     "trophy": lambda: unary_union(
         [
@@ -308,19 +292,21 @@ GLYPHS = {
 }
 
 
+ONLY_ON_BUTTONS = ("home", "next", "pause", "settings", "close", "check", "exclaim")
+
+
 def glyphs():
     for name, shape in GLYPHS.items():
+        if name in ONLY_ON_BUTTONS:
+            continue
         p = Picture(72, 72)
         g = shape()
         p.fill(move(g, 0, 3).buffer(2), INK, 0.55).fill(g, down("#ffffff", "#cfe6ff"))
         p.save("ui/ui_icon_" + name)
     # Whole buttons, 128 across: a thumb's width.
     for name, color in {
-        "back": BLUE,
         "pause": BLUE,
-        "play": GREEN,
         "next": GREEN,
-        "replay": ORANGE,
         "home": BLUE,
         "settings": BLUE,
         "plus": GREEN,
@@ -387,7 +373,6 @@ def controls():
     p = Picture(160, 160)
     p.fill(ring(0, 0, 72, 58), down("#b5f8ff", CYAN, "#1678e0")).fill(ring(0, 0, 72, 69.5), "#ffffff", 0.6)
     p.save("ui/ui_ring_fill")
-    Picture(160, 160).fill(circle(0, 0, 78), INK, 0.72).save("ui/ui_cooldown")
 
 
 # --- Marks.
@@ -430,7 +415,7 @@ def padlock(pic, s=1.0, x=0, y=0):
 
 def marks():
     for size, r in (("", 74), ("_m", 42), ("_s", 21)):
-        for full in (True, False):
+        for full in (True,) if size == "_s" else (True, False):
             p = Picture(round(r * 2.25), round(r * 2.2))
             award_star(p, r, full)
             p.save("ui/ui_star_%s%s" % ("full" if full else "empty", size))
@@ -443,7 +428,7 @@ def marks():
         tick.difference(move(tick, 0, 3)), "#ffffff", 0.6
     )
     p.save("ui/ui_check")
-    for name, angle in (("left", -90), ("right", 90), ("up", 0), ("down", 180)):
+    for name, angle in (("right", 90), ("down", 180)):
         p = Picture(84, 84)
         head = turn(soften(poly((0, -30), (32, 8), (32, 26), (0, -2), (-32, 26), (-32, 8)), 2), angle)
         p.fill(head.buffer(4), INK, 0.8).fill(head, down("#c6fbff", CYAN, "#1d7be0")).fill(
