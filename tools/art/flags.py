@@ -11,6 +11,7 @@ ROWS = {  # equal stripes, from above
     "UA": ("#2a6fd0", "#ffd83a"),
     "ID": ("#d8232f", "#ffffff"),
     "RU": ("#ffffff", "#2a52b0", "#d8232f"),
+    "ES": ("#c8283c", "#ffc83a", "#ffc83a", "#c8283c"),
 }
 COLUMNS = {
     "FR": ("#27408b", "#ffffff", "#e0303c"),
@@ -69,6 +70,48 @@ def five_stars(fill):
         fill(star(x, y, 5, 4, 1.6), "#ffde2e")
 
 
+def union_jack(fill):
+    fill(rect(0, 0, WIDTH, HEIGHT), "#27407f")
+    corners = ((-48, -32, 48, 32), (-48, 32, 48, -32))
+    for width, color in ((15, "#ffffff"), (5, "#d0283c")):
+        for corner in corners:
+            fill(bar(*corner, width), color)
+    for width, color in ((22, "#ffffff"), (12, "#d0283c")):
+        fill(rect(0, 0, width, HEIGHT), color)
+        fill(rect(0, 0, WIDTH, width), color)
+
+
+def stars_and_stripes(fill):
+    stripes(("#c8283c", "#ffffff") * 3 + ("#c8283c",), False)(fill)
+    fill(rect(-26, -13, 44, 38), "#2a4080")
+    for x in (-40, -30, -20, -10):
+        for y in (-23, -14, -5):
+            fill(star(x, y, 5, 3.6, 1.5), "#ffffff")
+
+
+def rhombus(fill):
+    fill(rect(0, 0, WIDTH, HEIGHT), "#1a9a4a")
+    fill(poly((-37, 0), (0, -24), (37, 0), (0, 24)), "#ffdc3a")
+    fill(circle(0, 0, 12), "#27407f")
+
+
+def wheel(fill):
+    stripes(("#ff9a3a", "#ffffff", "#1f8a3a"), False)(fill)
+    fill(ring(0, 0, 8, 6), "#27407f")
+    fill(circle(0, 0, 2), "#27407f")
+
+
+def crescent(fill):
+    fill(rect(0, 0, WIDTH, HEIGHT), "#d8232f")
+    fill(circle(-12, 0, 16).difference(circle(-7, 0, 13)), "#ffffff")
+    fill(star(10, 0, 5, 8, 3.2, -18), "#ffffff")
+
+
+def one_star(fill):
+    fill(rect(0, 0, WIDTH, HEIGHT), "#d8232f")
+    fill(star(0, 0, 5, 19, 7.4), "#ffde2e")
+
+
 for code, colors in ROWS.items():
     flag(code, stripes(colors, False))
 for code, colors in COLUMNS.items():
@@ -77,3 +120,9 @@ for code, colors in CROSSES.items():
     flag(code, cross(*colors))
 flag("JP", disc)
 flag("CN", five_stars)
+flag("GB", union_jack)
+flag("US", stars_and_stripes)
+flag("BR", rhombus)
+flag("IN", wheel)
+flag("TR", crescent)
+flag("VN", one_star)
