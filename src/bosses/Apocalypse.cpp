@@ -36,13 +36,18 @@ protected:
         for (std::size_t i = 0; i < m_Closed.size(); ++i)
             m_Covers[i]->SetLocalPosition(m_Closed[i]);
     }
-    void OnWeaponDestroyed(WeaponGroup& /*group*/, BossWeapon& /*weapon*/) override
+    void OnWeaponDestroyed(WeaponGroup& group, BossWeapon& /*weapon*/) override
     {
-        if (!m_IsUncovered && (IsWrecked(Heart) || (IsWrecked(LeftTurret) && IsWrecked(RightTurret))))
+        const bool isBlind = IsWrecked(LeftTurret) && IsWrecked(RightTurret);
+        if (isBlind && (&group == &m_Groups[LeftTurret] || &group == &m_Groups[RightTurret]))
+            m_Groups[Battery].period *= kBlindHurry;
+        if (!m_IsUncovered && (IsWrecked(Heart) || isBlind))
             Uncover();
     }
 
 private:
+    static constexpr float kBlindHurry = 0.7f; // the battery's, once both turrets are gone
+
     bool IsWrecked(Groups group) const { return m_Groups[group].weapons.front()->IsDestroyed(); }
     // The doors slide up, out of the guns' way.
     void Uncover()

@@ -29,9 +29,16 @@ Routine PhaseBoss::Fight()
         const BossPhase& phase = m_Phases[i];
         m_EnragePoint = static_cast<int>(i);
         Begin(phase);
+        while (phase.glidesTo > 0.f && !GlideTo(phase.glidesTo))
+            co_await NextFrame();
         if (phase.transforms > 0.f)
             co_await Seconds(phase.transforms);
-        Open(phase);
+        for (const PhaseTarget& target : phase.targets) {
+            if (target.after > 0.f)
+                co_await Seconds(target.after);
+            Open(target);
+        }
+        GoOn(phase);
         std::vector<RoutineHandle> attacks;
         for (const ShotSteps& attack : phase.attacks)
             attacks.push_back(StartRoutine(Repeat(attack)));
@@ -57,16 +64,19 @@ void PhaseBoss::Begin(const BossPhase& phase)
     DoNow(phase.begins);
 }
 
-void PhaseBoss::Open(const BossPhase& phase)
+void PhaseBoss::Open(const PhaseTarget& target)
+{
+    for (const Ref<BossWeapon>& weapon : target.weapons)
+        if (weapon && target.share <= 0.f)
+            weapon->Open();
+        else if (weapon)
+            OpenWeapon(
+                *weapon, HpShare(target.share), [] {}, [] {});
+}
+
+void PhaseBoss::GoOn(const BossPhase& phase)
 {
     SetTarget(phase.until >= 0.f);
-    for (const PhaseTarget& target : phase.targets)
-        for (const Ref<BossWeapon>& weapon : target.weapons)
-            if (weapon && target.share <= 0.f)
-                weapon->Open();
-            else if (weapon)
-                OpenWeapon(
-                    *weapon, HpShare(target.share), [] {}, [] {});
     if (phase.path)
         TakePath(*phase.path);
     if (IsMovePath)
@@ -103,7 +113,8 @@ void PhaseBoss::OnHit(int damage, Vector3 hitPos)
 
 void BossPhase::Describe(Fields& fields)
 {
-    fields("Transforms", transforms)("Begins", begins)("Wrecks", wrecks)("Shows", shows)("Hides", hides);
+    fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)(
+        "Shows", shows)("Hides", hides);
     fields("Path", path)("Targets", targets)("Until", until)("Attacks", attacks);
 }
 

@@ -24,12 +24,14 @@ struct PhaseTarget
 {
     std::vector<Ref<BossWeapon>> weapons;
     float share = 10.f; // of the boss's hit points in percent, each; 0: they only open
-    void Describe(Fields& fields) { fields("Weapons", weapons)("Share", share); }
+    float after = 0.f;  // seconds, after the targets before it
+    void Describe(Fields& fields) { fields("Weapons", weapons)("Share", share)("After", after); }
 };
 
 struct BossPhase
 {
     float transforms = 0.f;                // seconds, in which it neither moves nor fires
+    float glidesTo = 0.f;                  // first it comes so near, above the camera
     ShotSteps begins;                      // done when they begin
     std::vector<Ref<MainPart>> wrecks;     // explode then
     std::vector<Ref<Object>> shows, hides; // then, too
@@ -55,7 +57,8 @@ protected:
 
 private:
     void Begin(const BossPhase& phase); // its transformation
-    void Open(const BossPhase& phase);  // ... has ended
+    void Open(const PhaseTarget& target);
+    void GoOn(const BossPhase& phase); // ... has ended
     bool IsOver(const BossPhase& phase) const;
     Routine Repeat(const ShotSteps& attack);
 };

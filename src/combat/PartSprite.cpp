@@ -8,7 +8,6 @@
 REGISTER_COMPONENT(PartSprite);
 
 namespace {
-constexpr float kFlash = 0.5f;
 constexpr float kFadeSeconds = 0.15f; // from 1 to 0
 constexpr Color kShadow{0.f, 0.f, 0.f, 0.5f};
 } // namespace
@@ -161,7 +160,7 @@ void PartSprite::Flash()
 Routine PartSprite::FadeFlash()
 {
     isRunningFlashOut = true;
-    for (float amount = kFlash; amount > 0.f && IsReadyToFlash;) {
+    for (float amount = m_FlashStrength; amount > 0.f && IsReadyToFlash;) {
         amount -= GameTime::Delta() / kFadeSeconds;
         SetFlashAmount(std::max(amount, 0.f));
         co_await NextFrame();
@@ -189,6 +188,6 @@ void PartSprite::SetFlashAmount(float amount)
 void PartSprite::Describe(Fields& fields)
 {
     fields("SpriteType", m_SpriteType)("SpineType", m_SpineType)("SpriteRenderer", m_SpriteRenderer);
-    fields("CaseSpriteRenders", m_CaseSpriteRenders)("SkeletonAnim", m_SkeletonAnim)("ShadowObject",
-                                                                                     m_ShadowObject);
+    fields("CaseSpriteRenders", m_CaseSpriteRenders)("SkeletonAnim", m_SkeletonAnim);
+    fields("ShadowObject", m_ShadowObject)("FlashStrength", m_FlashStrength);
 }

@@ -69,7 +69,8 @@ public:
     Ref<SpriteRenderer> m_SpriteRenderer;
     std::vector<Ref<SpriteRenderer>> m_CaseSpriteRenders; // further pieces that flash with it
     Ref<SkeletonAnimation> m_SkeletonAnim;                // of either kind
-    Ref<Object> m_ShadowObject; // the same picture once more; Init makes it a shadow
+    Ref<Object> m_ShadowObject;   // the same picture once more; Init makes it a shadow
+    float m_FlashStrength = 0.5f; // 0 to 1; large ones under steady fire need less
 
 private:
     Routine FadeFlash();

@@ -230,7 +230,7 @@ Routine Enemy::Run(ShotSteps steps)
 float Enemy::SecondsOf(const ShotStep& wait)
 {
     const MainPart* gun = Gun(wait.reloadOf);
-    return gun ? gun->GetAttackSpeed() : wait.seconds.Get();
+    return gun ? gun->GetAttackSpeed() / wait.reloadParts : wait.seconds.Get();
 }
 
 void Enemy::DoNow(const ShotSteps& steps)

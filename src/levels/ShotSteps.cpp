@@ -46,7 +46,10 @@ bool ReadWait(std::string_view text, ShotStep& step)
     }
     if (text.starts_with("gun ")) {
         text.remove_prefix(4);
-        return ParseInt(Trim(text), step.reloadOf) && step.reloadOf >= 0;
+        const std::string_view gun = NextPart(text, '/');
+        const bool hasParts = !text.empty();
+        return ParseInt(gun, step.reloadOf) && step.reloadOf >= 0 &&
+               (!hasParts || (ParseFloat(Trim(text), step.reloadParts) && step.reloadParts > 0.f));
     }
     if (text.starts_with('T')) {
         step.addsFireRate = text.ends_with("+F");

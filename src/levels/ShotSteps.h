@@ -6,6 +6,7 @@
 //     fire 0+1                guns 0 and 1 fire, in this order
 //     wait 0.4, wait 0..0.3   seconds; drawn anew each time
 //     wait gun 0              as long as gun 0 needs to reload
+//     wait gun 0 / 2          half as long
 //     pre 0+1, stop-pre 0+1   the glow before a shot begins, ends
 //     anim shoot              its picture plays this for ever, if it is a skeleton
 //     gun-anim shoot          the same for its turning gun
@@ -43,8 +44,9 @@ struct ShotStep
     int timeAttack = 0;   // a wait of the enemy's own: 1 is T1, 0 none
     bool isDelay = false; // ... its Delay
     bool addsFireRate = false;
-    int reloadOf = -1; // ... as long as this gun needs to reload
-    Draw seconds;      // any other wait
+    int reloadOf = -1;       // ... as long as this gun needs to reload
+    float reloadParts = 1.f; // ... divided by so many
+    Draw seconds;            // any other wait
 };
 
 struct ShotSteps

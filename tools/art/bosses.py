@@ -1,16 +1,25 @@
-"""Hulls of the great bosses: layer upon layer, each casting its shadow on the one below, with round sockets for the guns.
+"""Hulls of the bosses in heavy armour: layer upon layer, each casting its shadow on the one below, with round sockets for the guns.
 
 Points are hundredths of a world unit from the boss's middle, y up: a gun's place in its template is its socket's here."""
-from enemies import ON_MAP, eye, scheme, socket
+from shapely.geometry import Point
+from shapely.ops import nearest_points
+
+import enemies
+from enemies import eye, socket
 from hulls import *
+from painted import Painting
 
 SHADE = "#02040c"
 
 
 class Warship(Hull):
-    def __init__(self, pic, world):
-        super().__init__(pic, *scheme(world), down=True)
+    def __init__(self, pic, colors):
+        super().__init__(pic, *colors, down=True)
         self.below = Polygon()
+
+    def plate(self, shape, *given, **named):
+        self.below = unary_union([self.below, self.at(shape)])
+        return super().plate(shape, *given, **named)
 
     def layer(self, shape, color=None, lift=8, depth=5, grooves=(), stripe=None, sides=True, panels=26):
         """On both sides, or one piece across the middle. It stands `lift` above what was drawn before."""
@@ -23,7 +32,6 @@ class Warship(Hull):
             self.pair(shape, color, depth, grooves, stripe, outline=2.8)
         else:
             self.spine(shape, color, depth, grooves, stripe)
-        self.below = unary_union([self.below, whole])
         if panels:
             self.panels(whole.buffer(-depth), color, panels)
         return self
@@ -54,8 +62,17 @@ class Warship(Hull):
                 self.pic.fill(rect(x * side, y, *size), down(light(color, 0.7), color))
         return self
 
+    def lamps(self, *places, **named):
+        """Where a hull ends before its lamp, the lamp moves in."""
+        plating = self.below.buffer(-6)
+        inside = [nearest_points(plating, Point(x, y * self.way))[0] for x, y in places]
+        return super().lamps(*((p.x, p.y * self.way) for p in inside), **named)
+
     def sockets(self, *places):
         for x, y, r in places:
+            # No gun hangs beside its hull: it brings a plate to stand on.
+            if not self.below.contains(circle(x, y * self.way, r * 1.25)):
+                self.layer(soften(regular(x, y, 8, r * 1.62, 22.5), 3), self.second, lift=7, sides=x > 0, panels=0)
             for side in (-1, 1) if x else (1,):
                 shade = move(circle(x * side, y * self.way, r * 1.3), 3, 5)
                 self.pic.fill(shade.intersection(self.below), SHADE, 0.35)
@@ -227,7 +244,7 @@ def caravel(h):
 
 def kraken(h):
     """A bell with a crown of arms; the longest two carry its lances."""
-    h.engine(36, 176, 40, 24)
+    h.engine(36, 158, 40, 30)
     for arm, color, width in (
         ("M70 120 C180 200 330 160 326 20 C322 -60 300 -120 306 -196 C280 -150 262 -110 262 -50 C262 40 240 96 170 80 C130 70 96 56 70 40 Z", None, 34),
         ("M60 40 C150 70 232 50 226 -50 C222 -120 196 -160 200 -226 C172 -190 160 -150 160 -96 C160 -40 130 -10 60 -20 Z", h.second, 30),
@@ -246,7 +263,7 @@ def kraken(h):
 
 def behemoth(h):
     """A beast of burden in armour: horns low, a hump of hatches behind them."""
-    h.engine(50, 186, 46, 26).engine(120, 176, 38, 22).engine(186, 158, 30, 18)
+    h.engine(50, 138, 46, 30).engine(120, 144, 38, 30).engine(186, 144, 30, 26)
     flank = soften(poly((60, 150), (170, 164), (262, 128), (312, 50), (306, -40), (250, -70), (60, -60)), 12)
     h.layer(flank, h.second, lift=9, depth=8, grooves=[[(x, 190), (x + 10, -90)] for x in (150, 210, 262)])
     plate = soften(poly((70, 140), (168, 150), (240, 116), (282, 50), (274, -16), (214, -34), (70, -20)), 10)
@@ -292,7 +309,7 @@ def leviathan(h):
 
 def titan(h):
     """A throne room under way: a wall from edge to edge with a tower in its middle."""
-    h.engine(90, 250, 60, 30).engine(190, 236, 50, 26).engine(300, 210, 44, 24).engine(400, 170, 34, 20)
+    h.engine(154, 186, 60, 36).engine(230, 188, 50, 30).engine(306, 172, 44, 28).engine(384, 136, 34, 26)
     wall = soften(poly((60, 200), (250, 206), (400, 150), (500, 60), (512, -20), (470, -70), (60, -60)), 12)
     h.layer(wall, h.second, lift=9, depth=8, grooves=[[(x, 230), (x + 14, -99)] for x in (160, 250, 340, 430)])
     deck = soften(poly((80, 180), (240, 186), (380, 132), (470, 50), (478, -16), (420, -36), (80, -24)), 10)
@@ -316,7 +333,7 @@ def titan(h):
 
 def apocalypse(h):
     """A closed gate that flies: two wings like doors, and what is behind them."""
-    h.engine(40, 186, 46, 26).engine(120, 176, 36, 22)
+    h.engine(40, 160, 46, 32).engine(120, 158, 36, 26)
     door = curve("M60 140 C150 210 300 190 330 70 C338 -20 316 -130 250 -214 C250 -150 236 -110 200 -84 C150 -60 100 -60 60 -70 Z")
     h.layer(door, lift=11, depth=9, stripe=rim(door, -10, 10), grooves=[[(60, y), (340, y + 14)] for y in (96, 30, -40)])
     h.layer(curve("M90 120 C160 170 260 150 290 60 C290 10 280 -40 262 -80 C220 -20 150 -30 90 -40 Z"), h.second, lift=6)
@@ -344,34 +361,99 @@ def ironclad_rack(h):
     h.sockets((75, 12, 26), (170, -10, 26))
 
 
-HULLS = {  # scheme, plan, size; those that are missing here are still in enemies.py
-    "boss_1": (2, goliath, (690, 480)),
-    "boss_2": (3, fortress, (620, 440)),
-    "boss_2_ring": (3, fortress_ring, (430, 430)),
-    "boss_2_shield": (3, fortress_shield, (250, 110)),
-    "boss_3": (4, argus, (660, 500)),
-    "boss_4": (5, kraken, (680, 500)),
-    "boss_5": (6, colossus, (670, 440)),
-    "boss_6": (9, behemoth, (690, 500)),
-    "boss_7": (8, leviathan, (690, 720)),
-    "boss_7_neck": (8, leviathan_neck, (360, 740)),
-    "boss_8": (10, titan, (1060, 600)),
-    "boss_9": (9, apocalypse, (700, 470)),
-    "boss_9_cover": (9, apocalypse_cover, (180, 100)),
-    "boss_11": (5, medusa, (650, 460)),
-    "boss_12": (9, vanguard, (690, 520)),
-    "mini_7_rack": (7, ironclad_rack, (430, 240)),
-    "mini_1": (1, javelin, (440, 420)),
-    "mini_2": (7, caravel, (430, 360)),
+# Shell, second tone, accent, light: no two bosses look alike from afar.
+BRONZE = "#a2703f", "#4a2a20", "#c8281e", "#ffd24a"
+IRON = "#a3abae", "#3c434c", "#d42a30", "#ffc03a"
+CRIMSON = "#98485b", "#3e1c30", "#e8a028", "#ffe0a0"
+SEA = "#46868e", "#1d3948", "#f0701e", "#ffd24a"
+VIOLET = "#7b5ea6", "#35255a", "#e8741e", "#ffd27a"
+MOSS = "#79844f", "#363e2a", "#e04a1c", "#ffd060"
+BONE = "#c2ac92", "#5a3040", "#e0601c", "#ffd27a"
+COAL = "#66647c", "#262433", "#e8a020", "#fff08a"
+BLOOD = "#98383a", "#2c2232", "#ecc068", "#ffc84a"
+LILAC = "#77728f", "#302c4c", "#b01f2e", "#ffb040"
+COPPER = "#4f8a6a", "#203c38", "#e0b020", "#f0ff8a"
+COBALT = "#4c6cac", "#212c54", "#e8541e", "#ffc84a"
+
+
+def heart(h):
+    """What is left of Leviathan: four guns around an eye."""
+    h.gun(60, -150, 130, 26).gun(104, -110, 110, 20)
+    h.layer(grow(enemies.WINGS["claw"](), 1.3, (20, 0)), lift=8)
+    h.layer(circle(0, 0, 92), h.second, lift=10, depth=7, sides=False)
+    h.layer(soften(regular(0, 0, 8, 76, 22.5), 4), lift=8, depth=6, sides=False, panels=16)
+    eye(h, 0, 0, 38)
+
+
+def gunboat(shell, wings, guns, extras, face):
+    """A gunship's plan, larger, on a frame that holds engines and outer guns."""
+    size = 1.8
+
+    def draw(h):
+        h.layer(grow(sym((0, 20), (32, 24), (35, 58), (0, 62)), size, (0, 0)), h.second, sides=False, panels=0)
+        for x, *_ in guns:
+            if x > 40:
+                arm = poly((20, 24), (x + 9, 30), (x + 11, -18), (x + 6, -36), (x - 6, -36), (x - 11, -14), (20, -18))
+                h.layer(soften(grow(arm, size, (0, 0)), 4), h.second, panels=0)
+        enemies.warship(h, size, shell, wings, guns, extras, face, [(112, 18, 19)])
+        eye(h, 112, 18, 9, (-1, 1))
+
+    return draw
+
+
+S, M, N = enemies.S, enemies.M, enemies.N  # its guns
+HULLS = {  # colours, plan, size
+    "boss_1": (BRONZE, goliath, (690, 480)),
+    "boss_2": (IRON, fortress, (620, 440)),
+    "boss_2_ring": (IRON, fortress_ring, (430, 430)),
+    "boss_2_shield": (IRON, fortress_shield, (250, 110)),
+    "boss_3": (CRIMSON, argus, (660, 500)),
+    "boss_4": (SEA, kraken, (680, 500)),
+    "boss_5": (VIOLET, colossus, (670, 440)),
+    "boss_6": (MOSS, behemoth, (690, 500)),
+    "boss_7": (BONE, leviathan, (690, 720)),
+    "boss_7_neck": (BONE, leviathan_neck, (360, 740)),
+    "boss_7_gun": (BONE, heart, (340, 340)),
+    "boss_8": (COAL, titan, (1060, 600)),
+    "boss_9": (BLOOD, apocalypse, (700, 470)),
+    "boss_9_cover": (BLOOD, apocalypse_cover, (180, 100)),
+    "boss_10": (LILAC, enemies.juggernaut, (660, 480)),
+    "boss_11": (COPPER, medusa, (650, 460)),
+    "boss_12": (COBALT, vanguard, (690, 520)),
+    "mini_1": (LILAC, javelin, (440, 420)),
+    "mini_2": (BRONZE, caravel, (430, 360)),
+    "mini_3": (IRON, gunboat("skull", "bat", [S], "horns tail", "three"), (430, 420)),
+    "mini_4": (CRIMSON, gunboat("hammer", "swept stub", [M, N], "tail", "one"), (430, 420)),
+    "mini_5": (SEA, gunboat("block", "sail", [S, M], "horns", "two"), (430, 420)),
+    "mini_6": (VIOLET, gunboat("dagger", "forward spear", [N], "tail", "one"), (430, 420)),
+    "mini_7": (BRONZE, gunboat("block", "broad forward", [S, M], "", "big"), (430, 420)),
+    "mini_7_rack": (BRONZE, ironclad_rack, (430, 240)),
+    "mini_8": (BONE, gunboat("skull", "claw stub", [M], "horns", "two"), (430, 420)),
+    "mini_9": (COBALT, gunboat("round", "bat sail", [S], "horns tail", "big"), (430, 420)),
+    "mini_10": (COAL, gunboat("block", "stub forward", [S, M], "tail", "three"), (430, 420)),
+    "mini_11": (BLOOD, gunboat("hammer", "sail claw", [M, N], "horns tail", "big"), (430, 420)),
 }
+ON_MAP = 0.4  # how large bosses are on the campaign's map
 ON_MAP_TOO = [f"boss_{number}" for number in range(1, 13)]
+
+
+GUNS = ("cannon", 40), ("pod", 34), ("triple", 33), ("twin", 23)
+
+
+def guns(prefix, colors):
+    for number, (kind, r) in enumerate(GUNS, 1):
+        for state in ("barrel", "mount", "lid", "wreck"):
+            if (kind, state) != ("pod", "barrel"):
+                p = Painting(r * 2 + 30, round(r * 3.4), seed=number, windows=0)
+                enemies.weapon(p, colors, kind, r, state)
+                p.save("bosses/%s_%d_%s" % (prefix, number, state))
 
 
 def draw(*names):
     for name in names or HULLS:
-        world, hull, size = HULLS[name]
-        p = Picture(*size)
-        hull(Warship(p, world))
+        colors, hull, size = HULLS[name]
+        p = Painting(*size, lamps=colors[3], seed=7 + len(name) + ord(name[5]))
+        hull(Warship(p, colors))
         p.save("bosses/" + name)
         if name in ON_MAP_TOO:
             p.save("map/map_" + name, ON_MAP)
@@ -381,3 +463,6 @@ if __name__ == "__main__":
     import sys
 
     draw(*sys.argv[1:])
+    if not sys.argv[1:]:
+        guns("boss_10_weapon", (LILAC[0], "#4a4668", *LILAC[2:]))
+        guns("boss_weapon", ("#a8aec4", "#5d6482", "#ff6a1e", "#ffd24a"))  # stand out on every hull

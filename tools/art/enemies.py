@@ -635,31 +635,10 @@ def warship(h, k, shell, wings, guns, extras, face, sockets):
     h.lamps((r * 0.86, b * 0.1), (r * 0.6, b * 0.86), r=4)
 
 
-BOSSES = {  # scheme, shell, wings, guns, extras, face
-    "boss_4": (5, "skull", "claw sail", [S, M], "tail", "two"),
-    "boss_6": (8, "beetle", "broad forward", [M], "tail", "three"),
-    "boss_7": (9, "skull", "sail bat", [S], "horns tail", "big"),
-    "boss_8": (10, "block", "forward spear", [M, N], "horns tail", "three"),
-    "boss_9": (10, "hammer", "claw bat", [S, N], "horns tail", "big"),
-}
-MINIS = {
-    "mini_3": (3, "skull", "bat", [S], "horns tail", "three"),
-    "mini_4": (4, "hammer", "swept stub", [M, N], "tail", "one"),
-    "mini_5": (5, "block", "sail", [S, M], "horns", "two"),
-    "mini_6": (6, "dagger", "forward spear", [N], "tail", "one"),
-    "mini_7": (7, "block", "broad forward", [S, M], "", "big"),
-    "mini_8": (8, "skull", "claw stub", [M], "horns", "two"),
-    "mini_9": (9, "round", "bat sail", [S], "horns tail", "big"),
-    "mini_10": (10, "block", "stub forward", [S, M], "tail", "three"),
-    "mini_11": (10, "hammer", "sail claw", [M, N], "horns tail", "big"),
-}
-
-
-def weapon(colors, kind, r, state):
+def weapon(p, colors, kind, r, state):
     """A piece of a boss's weapon, its pivot in the middle, pointing down: the barrels, the mount over them, the left half
     of the mount's lid, or the wreck of it all."""
     body, second, accent, lamp = colors
-    p = Picture(r * 2 + 30, r * 3.4)
     h = Hull(p, body, second, accent, lamp, down=True)
     base = soften(regular(0, 0, 8, r, 22.5), 3)
     if state == "wreck":
@@ -754,50 +733,6 @@ def juggernaut(h):
     h.lamps((292, -60), (256, 172), (56, -176), r=5)
 
 
-ON_MAP = 0.4  # how large bosses are on the campaign's map
-
-
-def bosses():
-    for name, (world, shell, wings, guns, extras, face) in BOSSES.items():
-        p = Picture(640, 600)
-        warship(
-            Hull(p, *scheme(world), down=True),
-            2.6,
-            shell,
-            wings,
-            guns,
-            extras,
-            face,
-            [(150, 20, 26), (215, 34, 20), (0, 92, 30)],
-        )
-        p.save("bosses/" + name)
-        p.save("map/map_" + name, ON_MAP)
-    for name, (world, shell, wings, guns, extras, face) in MINIS.items():
-        p = Picture(430, 420)
-        warship(Hull(p, *scheme(world), down=True), 1.8, shell, wings, guns, extras, face, [(112, 18, 19)])
-        p.save("bosses/" + name)
-    p = Picture(660, 480)
-    juggernaut(Hull(p, *scheme(1), down=True))
-    p.save("map/map_boss_10", ON_MAP)
-    # Weapons: of boss 10 in its own colours, and a neutral set for the others.
-    for prefix, colors in (
-        ("boss_10_weapon", scheme(1)),
-        ("boss_weapon", ("#a8aec4", "#484e6c", "#ff6a1e", "#ffd24a")),
-    ):
-        for number, (kind, r) in enumerate((("cannon", 40), ("pod", 34), ("triple", 33), ("twin", 23)), 1):
-            for state in ("barrel", "mount", "lid", "wreck"):
-                if (kind, state) != ("pod", "barrel"):
-                    weapon(colors, kind, r, state).save("bosses/%s_%d_%s" % (prefix, number, state))
-    p = Picture(340, 340)  # what is left of boss 7: its heart, four guns around an eye
-    h = Hull(p, *scheme(9), down=True)
-    h.gun(60, -150, 130, 26).gun(104, -110, 110, 20)
-    h.pair(grow(WINGS["claw"](), 1.3, (20, 0)), None, 5)
-    h.plate(circle(0, 0, 92), h.second, 6, outline=3)
-    h.plate(soften(regular(0, 0, 8, 76, 22.5), 4), None, 5)
-    eye(h, 0, 0, 38)
-    p.save("bosses/boss_7_gun")
-
-
 if __name__ == "__main__":
-    for make in (gunships, fighters, towers, meteorites, bosses):
+    for make in (gunships, fighters, towers, meteorites):
         make()

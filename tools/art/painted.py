@@ -17,6 +17,7 @@ class Painting(Picture):
         size = (height, width)
         self.color, self.light = np.zeros((*size, 3)), np.zeros((*size, 3))
         self.solid, self.high, self.bare = np.zeros(size), np.zeros(size), np.zeros(size)
+        self.done = None  # the finished picture and its opacity
 
     def fill(self, shape, paint, opacity=1.0):
         if shape.is_empty or opacity <= 0:
@@ -26,8 +27,9 @@ class Painting(Picture):
         part = (cover * strength * opacity)[..., None]
         self.color = self.color * (1 - part) + color * part
         self.solid = np.maximum(self.solid, part[..., 0])
-        # Small bright things are lights: no shade falls on them.
-        if shape.area < 700 and opacity > 0.5 and color[cover > 0.5].max(initial=0) > 0.85:
+        # Small bright things and glowing ones are lights: no shade falls on them.
+        is_light = shape.area < 700 or (paint[0] == "radial" and shape.area < 9000)
+        if is_light and opacity > 0.5 and color[cover > 0.5].max(initial=0) > 0.85:
             self.bare = np.maximum(self.bare, part[..., 0])
         return self
 
@@ -56,25 +58,45 @@ class Painting(Picture):
         self.high -= cut * 0.45
         return self
 
-    def save(self, name, scale=1.0, part=None):
+    def save(self, name, scale=1.0):
+        if self.done is None:
+            self.done = self._render()
+        image, alpha = self.done
+        if scale != 1:
+            image, alpha = smaller(image * alpha[..., None], scale), smaller(alpha[..., None], scale)
+            image, alpha = image / np.maximum(alpha, 1e-3), alpha[..., 0]
+        save(name, image * (alpha > 0.004)[..., None], alpha, bits=6)
+
+    def _render(self):
         x, y, u, v = grid(self.width, self.height)
         plan, seams = blocks(self.width, self.height, self.seed, 13)
         small, fine = blocks(self.width, self.height, self.seed + 1, 5)
         wear = clouds(u, v, 6, 5, self.seed + 2, ratio=1)
         body = between(self.solid, 0.4, 0.9)
         volume = soft(body, 16) * 11 + soft(soft(self.high, 1), 4) * 2.4  # rounded as a whole, and plate by plate
-        facets = soft(self.high, 1) * 3.2 + (plan * 0.9 + small * 0.5 * (plan > 0.45)) * body
+        # Machinery shows where the hull is dark: the smaller its blocks, the larger the ship.
+        works = body * between(0.42 - self.color.max(-1), 0, 0.12)
+        rough = plan * 0.9 + small * (0.5 * (plan > 0.45) + 0.9 * works)
+        facets = soft(self.high, 1) * 3.2 + rough * body
         lit = 0.5 + 0.3 * relief(volume, 0.5) + 0.34 * relief(facets, 0.62)
         shadow = np.clip(soft(np.roll(self.high, (7, 5), (0, 1)), 4) - self.high, 0, 1.2)
-        lit *= (1 - 0.5 * shadow) * (0.8 + 0.3 * wear) * (1 - 0.34 * seams) * (1 - 0.14 * fine * (plan > 0.45))
+        corner = np.clip(soft(self.high, 9) - self.high, 0, 1)  # where plates meet, soot gathers
+        lit *= (1 - 0.5 * shadow) * (1 - 0.45 * corner) * (0.72 + 0.46 * wear)
+        lit *= (1 - 0.42 * seams) * (1 - 0.24 * fine * np.maximum(plan > 0.45, works)) * (0.88 + 0.24 * plan)
         lit *= 1.1 - 0.5 * between(y / self.height, -0.15, 0.5)  # the underside is dark
-        image = self.color * np.clip(lit * 1.45, 0.06, 2)[..., None]
+        image = self.color * np.clip(lit * 1.5, 0.06, 2)[..., None]
+        streaks = clouds(u * 6, v * 0.5, 6, 4, self.seed + 6, ratio=1)  # what ran down in many years
+        image *= (1 - 0.3 * between(streaks, 0.55, 0.8) * body)[..., None]
+        # Bare metal along the edges that catch the light, and where it was scratched.
+        edge = np.clip(relief(self.high, 1.6), 0, 1) * (0.35 + 0.65 * between(wear, 0.4, 0.65))
         scratch = between(wear, 0.66, 0.8) * between(relief(facets, 0.7), 0.15, 0.5)
-        image += scratch[..., None] * np.array([0.16, 0.17, 0.2]) * body[..., None]
+        image += ((scratch + edge * 1.5) * body)[..., None] * np.array([0.16, 0.17, 0.2])
 
         lamp, pick = np.array(rgb(self.lamps)) / 255, np.random.default_rng(self.seed + 3)
         rows = np.zeros_like(self.solid)
+        # Windows are in level plates, neither in sockets nor in those of a bright colour.
         flat = (soft(body, 3) > 0.99) & (np.abs(soft(self.high, 3) - self.high) < 0.06)
+        flat &= (self.color.max(-1) > 0.2) & (np.ptp(self.color, -1) < 0.52)
         for _ in range(int(self.width * self.height / 5200 * self.windows)):
             cx, cy, run = pick.integers(6, self.width // 2), pick.integers(6, self.height - 6), pick.integers(3, 9)
             for column in range(cx, min(cx + 4 * run, self.width // 2), 4):
@@ -90,7 +112,7 @@ class Painting(Picture):
         image = np.where(
             outside > 0.02, np.maximum(image, self.light / np.maximum(halo, 1e-3)[..., None] * 0.95), image
         )
-        save(name, image * (alpha > 0.004)[..., None], alpha, bits=6)
+        return image, alpha
 
     def _colors(self, paint, bounds):
         """Colour and opacity of each pixel."""
@@ -111,6 +133,14 @@ class Painting(Picture):
         along = np.clip(along, 0, 1)
         color = np.stack([np.interp(along, places, table[:, i]) for i in range(3)], -1)
         return color, np.interp(along, places, [opacity for _, opacity, _ in stops])
+
+
+def smaller(image, scale):
+    """Each pixel is the mean of those that it covers; `scale` is a number of fifths."""
+    height, width, channels = image.shape
+    fifths = round(scale * 5)
+    image = image[: height // 5 * 5, : width // 5 * 5].repeat(fifths, 0).repeat(fifths, 1)
+    return image.reshape(height // 5 * fifths, 5, width // 5 * fifths, 5, channels).mean((1, 3))
 
 
 def scar(name, seed, size=260):
@@ -142,11 +172,5 @@ def scar(name, seed, size=260):
 
 
 if __name__ == "__main__":
-    import enemies
-    from hulls import Hull
-
-    hull = Painting(660, 480, seed=5)
-    enemies.juggernaut(Hull(hull, "#77728f", "#302c4c", "#b01f2e", "#ffb040", down=True))
-    hull.save("bosses/boss_10")
     for number, seed in enumerate((3, 8), 1):
         scar("bosses/boss_scar_%d" % number, seed)

@@ -20,31 +20,31 @@ SHIELD_ID = 31
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
-    (301, "Goliath", 60, 1.0, True, 1800, [kind("ring", amount=20), "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
+    (301, "Goliath", 58, 1.0, True, 1800, [kind("ring", amount=20), "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
-    (302, "Fortress", 65, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
+    (302, "Fortress", 55, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 65, 1.7, False, 3000, ["lines"] + [kind("fan", amount=10)] * 2 + [kind("homing", amount=5, reload=9)] * 2 + ["beam"] * 2),
+    (303, "Argus", 52, 1.7, False, 3000, ["lines"] + [kind("fan", amount=10)] * 2 + [kind("homing", amount=5, reload=9)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
-    (304, "Kraken", 70, 1.55, False, 3400,
+    (304, "Kraken", 58, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
      + [kind("homing", amount=4, reload=8)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
-    (305, "Colossus", 75, 2.5, False, 3800,
+    (305, "Colossus", 50, 2.5, False, 3800,
      [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
-    (306, "Behemoth", 80, 2.55, False, 4600,
+    (306, "Behemoth", 48, 2.55, False, 4600,
      ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
       "homing"]),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
-    (307, "Leviathan", 45, 0.8, False, 1500,
+    (307, "Leviathan", 34, 0.8, False, 1500,
      ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
     # The triple beam, then six guns each of groups 2, 3 and 4.
-    (308, "Titan", 68, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=9, reload=2.4)] * 6 + [kind("homing", amount=1, more=0.03, reload=4.6)] * 6
-     + [kind("stream", amount=4, reload=3.4)] * 6),
+    (308, "Titan", 50, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=6, more=0.06, reload=2.8)] * 6 + [kind("homing", amount=1, more=0.01, reload=5.5)] * 6
+     + [kind("stream", amount=3, more=0.02, reload=4.2)] * 6),
     # The beam, four guns of group 2, turrets 3_1 and 3_2, four guns of group 4.
-    (309, "Apocalypse", 85, 1.58, False, 6000,
+    (309, "Apocalypse", 55, 1.58, False, 6000,
      [kind("beam", reload=8)] + [kind("homing", amount=1, more=0.03)] * 4 + [kind("stream", amount=7), "shell"] + ["lines"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,
@@ -54,15 +54,15 @@ BOSSES = [
      + [kind("stream", amount=7), kind("fan", sprite="bullet_enemy_4"), kind("lines", amount=9, sprite="bullet_enemy_4")] * 2
      + [kind("aimed", sprite="bullet_enemy_2")] * 2 + [kind("homing", amount=2, reload=2.8)] * 2),
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
-    (311, "Medusa", 75, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
+    (311, "Medusa", 50, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
-    (312, "Vanguard", 60, 1.2, False, 2200, ["lines", "stream", "stream", "homing", "stream", "stream"]),
+    (312, "Vanguard", 50, 1.2, False, 2200, ["lines", "stream", "stream", "homing", "stream", "stream"]),
 ]
 
 MINI_BOSSES = [
     # The first two end early levels, so they are short.
     # 1_1, 1_2, 2_1, 2_2, 3_1, 3_2.
-    (321, "Javelin", 20, 1.2, False, 700,
+    (321, "Javelin", 24, 1.2, False, 700,
      [kind("fan", amount=3)] * 2 + [kind("stream", amount=4, reload=4.6)] * 2 + [kind("homing", amount=1, reload=5)] * 2),
     # 1, 2_1 to 2_4, 3.
     (322, "Caravel", 24, 1.0, False, 900,
@@ -73,7 +73,7 @@ MINI_BOSSES = [
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
     (326, "Lancer", 48, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
     # 2, 4 and 4: the last four slide out at 70 % of its hit points.
-    (327, "Ironclad", 50, 1.0, True, 1500, ["lines", "lines"] + ["stream"] * 4 + [kind("stream", amount=3)] * 4),
+    (327, "Ironclad", 45, 1.0, True, 1500, [kind("lines", amount=6, more=0.1)] * 2 + [kind("stream", amount=4, more=0.04)] * 4 + [kind("stream", amount=2, more=0.02)] * 4),
     (328, "Nemesis", 48, 1.0, True, 1700, ["lines", "spiral", "homing"]),
     (329, "Harbinger", 50, 1.0, True, 1900, ["stream", "stream", "fan", "fan", "shell", "spiral"]),
     (330, "Monolith", 52, 1.0, True, 2100, ["spiral", "stream", "fan", "fan", "stream", "ring"] + ["aimed"] * 4),
@@ -110,7 +110,7 @@ def generate():
 
     grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
              for name in ("stream", "stream", "homing", "lines")]
-    gun = boss(GUN_ID, "Leviathan's heart", 35, 1.0, True, 2600, grown)
+    gun = boss(GUN_ID, "Leviathan's heart", 28, 1.0, True, 2600, grown)
     gun.update(HP=round(gun["HP"] * enemy_toughness(GUN_LEVEL)), IncreaseHP=0, AssetName="boss_7_gun")
     rows.append(gun)
     guns += gun_rows(GUN_ID, "Leviathan's heart", grown)

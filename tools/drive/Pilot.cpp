@@ -172,7 +172,9 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
         if (item && item->GetItemType() != ItemType::MISC && item->Position().y < middle.y + 2.f &&
             (item->Position().XY() - ship).Length() < kWorthTheWay)
             return item->Position().XY();
-    if (!m_Target || m_Target->IsDead() || m_Target->Position().y < ship.y + 1.f ||
+    // What was a target may be armour now.
+    const bool isTarget = std::ranges::find(m_Targets, m_Target.Get()) != m_Targets.end();
+    if (!isTarget || m_Target->Position().y < ship.y + 1.f ||
         std::abs(m_Target->Position().x) > kMostX + 0.5f || m_Target->Position().y > middle.y + 9.f)
         m_Target = ChooseTarget(ship, middle);
     if (!m_Target)
