@@ -92,6 +92,7 @@ void GameManager::OnStart()
 
 void GameManager::OnFrame()
 {
+    dCurrent = dCurrent.AddSeconds(GameTime::RealDelta());
     ReadDeveloperKeys();
     CountDown(m_DropCorePowerCooldown);
     CountDown(m_DropMainWeaponCooldown);
@@ -105,8 +106,8 @@ void GameManager::OnFrame()
 void GameManager::OnApplicationPause(bool paused)
 {
     if (!paused)
-        return;
-    SaveBossEventPoints(); // a phone may end the game without another word
+        return LoadTimeCurrent(); // he may have been away for days
+    SaveBossEventPoints();        // a phone may end the game without another word
     ProfileManager::Instance->SaveUserData(false);
     ProfileManager::Instance->SaveUserDataToCloud();
 }

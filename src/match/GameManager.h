@@ -256,7 +256,7 @@ public:
     std::int64_t m_bossEventPointPerEvent = 0;
     // Whole numbers of at least 1: what the player's strength does to others' hit points and to damage in online play.
     float CombatKHP = 1.f, CombatKDMG = 1.f;
-    DateTime dCurrent; // the network's date, or the phone's until it has come
+    DateTime dCurrent; // the network's date, or the phone's until it has come; it goes on by itself
     std::shared_ptr<PvPNextMatch> pvpNextMatch;
     std::shared_ptr<BossInfor> m_bossInfor;
 

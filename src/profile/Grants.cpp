@@ -204,13 +204,14 @@ void ProfileManager::OnBuyIAPFail(const std::string& productID)
     EventManager::TriggerEvent("TurnOffLoading");
 }
 
-void ProfileManager::CheckingSubscriptionNewDay()
+int ProfileManager::CheckingSubscriptionNewDay()
 {
-    if (!m_LocalProfile->IsGoodToGetDailyPremiumSub1()) {
+    IAPPackage* premium = GameData::Instance->GetIAPPackageByProductID("premium1");
+    if (!premium || !m_LocalProfile->IsGoodToGetDailyPremiumSub1()) {
         Log::Info("Not good to receive");
-        return;
+        return 0;
     }
-    if (IAPPackage* premium = GameData::Instance->GetIAPPackageByProductID("premium1"))
-        m_LocalProfile->AddDiamond(premium->GetDailySubRewards().GetAmount());
-    Surroundings::ShowDailyBenefit();
+    const int gems = premium->GetDailySubRewards().GetAmount();
+    m_LocalProfile->AddDiamond(gems);
+    return gems;
 }

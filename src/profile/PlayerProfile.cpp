@@ -278,6 +278,7 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
         return;
     m_SaveCooldownTime = kSaveLimit;
     m_IsSaveDue = false;
+    m_IsSaveUnderWay = true;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
     std::string text = ToJsonString();
@@ -290,10 +291,15 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
 void PlayerProfile::ReportFailedSave()
 {
     constexpr int kAgain = 10; // failures until the player is told once more
+    const bool isWritten = m_IsSaveUnderWay && !Files::IsWriting();
+    if (isWritten)
+        m_IsSaveUnderWay = false;
     if (const auto reason = Files::TakeWriteProblem()) {
         Log::Error("Error fail saving " + *reason);
         if (m_SaveTimeFail++ % kAgain == 0)
             Surroundings::TellUnsavedProgress();
+    } else if (isWritten) {
+        m_SaveTimeFail = 0;
     }
 }
 

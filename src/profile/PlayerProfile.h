@@ -463,7 +463,7 @@ private:
     int m_LastDestroyedEnemyAmount = 0;
     int m_SuggestSkipTime = 0, m_LoseStreak = 0;
     float m_SaveCooldownTime = 0.f; // seconds until the limit lets a save through
-    bool m_IsSaveDue = false, m_AreSavesHeld = false;
+    bool m_IsSaveDue = false, m_AreSavesHeld = false, m_IsSaveUnderWay = false;
     int m_SaveTimeFail = 0; // failed saves since the last good one
     bool m_IsSpoilt = false;
 

@@ -101,7 +101,7 @@ public:
     void BuyIAPItem(const std::string& productID);
     void OnBuyIAPSuccess(const std::string& productID);
     void OnBuyIAPFail(const std::string& productID);
-    void CheckingSubscriptionNewDay(); // the daily gems of a premium player
+    int CheckingSubscriptionNewDay(); // gives a premium player his daily gems, and says how many
 
     // --- Today's offers of pieces: main ship, wing ship, power core (PieceOffers.cpp)
 

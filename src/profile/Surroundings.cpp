@@ -33,12 +33,6 @@ void AskToOpenShop(CURRENCY_UNIT missing)
         GUIManager::Instance->ShowAskOpenGoldShop();
 }
 
-void ShowDailyBenefit()
-{
-    if (GUIManager::Instance)
-        GUIManager::Instance->ShowUIPopup(UIID::DAILY_BENEFIT, true);
-}
-
 void TellUnsavedProgress()
 {
     constexpr int kCantBeSaved = 928;

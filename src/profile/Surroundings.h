@@ -9,7 +9,6 @@ bool IsCheating();                                  // the developers' cheat mod
 bool IsTestDevice();                                // whose purchases are not reported
 int UpgradePrice(int id, int level, PartType type); // gold, with the player's discount
 void AskToOpenShop(CURRENCY_UNIT missing);
-void ShowDailyBenefit();
 void TellUnsavedProgress();
 
 } // namespace Surroundings

@@ -42,12 +42,13 @@ void Flyer::OnDisable()
 
 float Flyer::Scatter(float range, float speed)
 {
+    constexpr float kIcon = 0.4f; // half of its width
     Object& icon = GetObject();
     const float y = Random::Range(-range, range), x = Random::Range(-range, range);
     const float seconds = std::hypot(x, y) / speed;
     const Rect view = Camera::View();
     Vector3 place = icon.Position() + Vector3{x, y, 0.f};
-    place.x = std::clamp(place.x, view.x, view.x + view.width); // where he sees it
+    place.x = std::clamp(place.x, view.x + kIcon, view.x + view.width - kIcon); // where he sees it
     Tween::Move(icon, place, seconds).With(Ease::InOutQuad);
     return seconds;
 }

@@ -31,11 +31,10 @@ void PopupDailyGift::Describe(Fields& fields)
     fields.Operation<&PopupDailyGift::OnClaim>("OnClaim", this);
 }
 
-void PopupDailyGift::Setup(bool enableClaim, std::function<void()> onClosed)
+void PopupDailyGift::Setup(bool enableClaim)
 {
     constexpr float kAbove = 150.f; // over the middle of today's cell
-    m_CloseCallback = std::move(onClosed);
-    m_IsClaimed = false;
+    m_HasPremiumGems = false;
     CancelCalls(kAutoClose);
     LoadDailyGift();
     DayCount = Profile().GetDailyGiftIndex();
@@ -101,7 +100,10 @@ void PopupDailyGift::OnClaim()
     int gems = Profile().IsGoodToEarnVipDailyGem() ? Profile().GetTotalVipDailyGem() : 0;
     (currency.item == Item::GOLD ? gold : gems) += currency.GetAmount();
 
-    ClaimEffect goldShow(Item::GOLD, gold), gemShow(Item::GEM, gems);
+    const int premiumGems = player.CheckingSubscriptionNewDay();
+    m_HasPremiumGems = premiumGems > 0;
+
+    ClaimEffect goldShow(Item::GOLD, gold), gemShow(Item::GEM, gems + premiumGems);
     Profile().OnClaimDailyGift(today);
     player.AddGold(gold, CURRENCY_CHANNEL::NONE, true);
     player.AddGem(gems, CURRENCY_CHANNEL::ONLINE, true);
@@ -113,7 +115,6 @@ void PopupDailyGift::OnClaim()
     goldShow.Fly(cell.GetObject().Position());
     gemShow.Fly(cell.GetObject().Position(), "daily_gift");
     SoundManager::PlayFx({"reward"});
-    m_IsClaimed = true;
     ShowClaim(false);
     CallLater(
         kStays, [this] { OnClose(); }, kAutoClose);
@@ -125,10 +126,9 @@ void PopupDailyGift::OnClose()
     UICanvas::OnClose();
 }
 
-// What he gets for coming is for those who claimed, not for all who looked.
 void PopupDailyGift::OnClosed()
 {
     UICanvas::OnClosed();
-    if (std::exchange(m_IsClaimed, false) && m_CloseCallback)
-        m_CloseCallback();
+    if (std::exchange(m_HasPremiumGems, false))
+        GUIManager::Instance->ShowUIPopup(UIID::DAILY_BENEFIT, true);
 }

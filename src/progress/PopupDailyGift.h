@@ -13,8 +13,7 @@ class UIDailyGiftItem;
 class PopupDailyGift : public RewardPopup
 {
 public:
-    // Before it is shown: whether today's gift is still to be claimed, and what follows when it has been and he closes the popup.
-    void Setup(bool enableClaim, std::function<void()> onClosed);
+    void Setup(bool enableClaim); // before it is shown: whether today's gift is still to be claimed
     void OnClaim();
 
     void OnCreate() override { Init(false); }
@@ -34,6 +33,6 @@ private:
     std::vector<SpriteRef> _spriteGiftLayout; // a cell's ground, by DailyGiftType
     Tween m_Pulse;
     int DayCount = 0; // the next gift, from 0
-    bool m_IsClaimable = false, m_IsClaimed = false;
-    std::function<void()> m_CloseCallback;
+    bool m_IsClaimable = false;
+    bool m_HasPremiumGems = false; // they came with the gift; when this closes, he hears of them
 };

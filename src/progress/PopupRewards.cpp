@@ -5,6 +5,7 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
 
@@ -22,16 +23,28 @@ void PopupRewards::Describe(Fields& fields)
 
 void PopupRewards::SetupRewardGold(int gold)
 {
-    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(Item::GOLD), gold);
+    SetupMoney(Item::GOLD, gold);
 }
 
 void PopupRewards::SetupRewardGem(int gems)
 {
-    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(Item::GEM), gems);
+    SetupMoney(Item::GEM, gems);
+}
+
+void PopupRewards::SetupMoney(Item item, int amount)
+{
+    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(item), amount);
+    m_Money.emplace(item, amount);
+    // The counter, which knows of it already, waits for the icons.
+    if (item == Item::GEM)
+        EventManager::TriggerEvent("UpdateDiamond");
+    else
+        EventManager::TriggerEvent("UpdateGold");
 }
 
 void PopupRewards::SetupRewardItem(SpriteRef sprite, int amount)
 {
+    m_Money.reset();
     _ImageGem->m_Sprite = sprite;
     m_Amount = amount;
     ShowAmount(static_cast<float>(amount));
@@ -62,5 +75,13 @@ void PopupRewards::OnClose()
     if (!_IsEnableClose)
         return;
     CancelCalls(kAutoClose);
+    if (auto money = std::exchange(m_Money, {}))
+        money->Fly(_ImageGem->GetObject().Position());
     ScalingPopup::OnClose();
+}
+
+void PopupRewards::OnDisable()
+{
+    m_Money.reset(); // nobody saw it leave
+    ScalingPopup::OnDisable();
 }

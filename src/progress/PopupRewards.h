@@ -1,8 +1,11 @@
-// Tells what the player has just received. It goes by itself.
+// Tells what the player has just received. It goes by itself, and gold and gems fly from it to their counters.
 #pragma once
 
 #include "engine/draw/Sprite.h"
+#include "progress/ClaimEffect.h"
 #include "screens/menu/common/ScalingPopup.h"
+
+#include <optional>
 
 class Picture;
 class Text;
@@ -16,13 +19,16 @@ public:
     void SetupRewardItem(SpriteRef sprite, int amount);
 
     void OnStartOpen() override;
-    void OnClose() override;                // not while it appears
+    void OnClose() override; // not while it appears
+    void OnDisable() override;
     void Describe(Fields& fields) override; // the names below without _
 
 private:
+    void SetupMoney(Item item, int amount);
     void ShowAmount(float amount);
     Ref<Picture> _ImageGem;
     Ref<Text> _txtInfo;
     int m_Amount = 0;
+    std::optional<ClaimEffect> m_Money;
     bool _IsEnableClose = false;
 };

@@ -8,11 +8,13 @@
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/SoundManager.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
 #include "screens/menu/common/UIProgressBar.h"
 #include "shop/UIItemPack.h"
 
@@ -132,9 +134,19 @@ void PopupVipRank::OnClaim()
 {
     if (!IsToClaim(m_CurrentVip))
         return;
+    std::vector<std::pair<int, ClaimEffect>> money; // and the place of its tile
+    int place = 0;
+    for (ItemPackage& line : GameData::Instance->GetVipPackageByRank(m_CurrentVip)->GetPackage()) {
+        if (line.item == Item::GOLD || line.item == Item::GEM)
+            money.emplace_back(place, ClaimEffect(line.item, line.GetAmount()));
+        ++place;
+    }
     Profile().ClaimVip(m_CurrentVip);
     ProfileManager::Instance->SaveUserData(false);
     DrawPage();
+    SoundManager::PlayFx({"reward"});
+    for (auto& [tile, effect] : money)
+        effect.Fly(m_PanelRewards->Child(tile)->Position());
     SdkProxyController::LogEvent("RewardGet", {{"type", "vip_rank"}});
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial({}, false);

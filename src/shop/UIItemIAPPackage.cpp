@@ -53,6 +53,9 @@ void UIItemIAPPackage::ShowBought() const
 {
     auto* rewards = GUIManager::Instance->GetScreen<PopupRewards>(UIID::REWARDS);
     ItemPackage goods = m_Goods;
-    rewards->SetupRewardItem(GameManager::Instance->GetItemSpriteByID(goods.item), goods.GetAmount());
+    if (goods.item == Item::GEM)
+        rewards->SetupRewardGem(goods.GetAmount());
+    else
+        rewards->SetupRewardItem(GameManager::Instance->GetItemSpriteByID(goods.item), goods.GetAmount());
     GUIManager::Instance->ShowUIPopup(rewards, false);
 }

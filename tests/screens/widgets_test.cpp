@@ -195,6 +195,25 @@ TEST_F(WidgetsTest, TheLanguageListChangesAllTextsAndClosesBesideIt)
     EXPECT_FALSE(FindObject("Blocker"));
 }
 
+TEST_F(WidgetsTest, EachTimeThatSavingBeginsToFailHeIsTold)
+{
+    const std::string inTheWay = ProfileManager::GetPlayerCacheFile() + ".new";
+    const auto save = [this] {
+        ProfileManager::Instance->SaveUserData(false);
+        Files::FinishWrites();
+        Run(0.1f);
+        return FindObject("Toast") != nullptr;
+    };
+    for (int time = 0; time < 2; ++time) {
+        std::filesystem::create_directories(inTheWay);
+        EXPECT_TRUE(save()) << time;
+        Run(3.f);
+        EXPECT_FALSE(save()) << "once is enough";
+        std::filesystem::remove(inTheWay);
+        EXPECT_FALSE(save());
+    }
+}
+
 TEST_F(WidgetsTest, AnExchangeCodePaysOnlyWhatItNames)
 {
     const PlayerProfile& profile = Profile();
@@ -294,7 +313,7 @@ TEST_F(WidgetsTest, ItemsTellTheirChancesOrWhatTheyDo)
     for (Object* line : lines.Children())
         for (const char* label : {"LabelTitle", "LabelRate", "LabelDesc"})
             told += line->Child(label)->Get<Text>()->m_Text + "|";
-    EXPECT_EQ(told, "Gold x50|25.00%|Gives Gold x50|"
+    EXPECT_EQ(told, "Gold x50|25.00%|Yours at once: Gold x50|"
                     "Magnet|66.67%|Gold and power-ups fly to you from anywhere.|"
                     "Surprise|8.33%||");
 }

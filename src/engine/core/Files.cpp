@@ -136,6 +136,11 @@ public:
             Finish();
         }
     }
+    bool IsRunning()
+    {
+        const std::lock_guard lock(m_Mutex);
+        return m_Running;
+    }
     std::optional<std::string> TakeProblem()
     {
         const std::lock_guard lock(m_Mutex);
@@ -245,6 +250,11 @@ void WriteLater(std::string path, std::string bytes)
 void FinishWrites()
 {
     Writer().Finish();
+}
+
+bool IsWriting()
+{
+    return Writer().IsRunning();
 }
 
 std::optional<std::string> TakeWriteProblem()

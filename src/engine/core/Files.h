@@ -31,6 +31,8 @@ bool Write(const std::string& path, std::string_view bytes);
 void WriteLater(std::string path, std::string bytes);
 // Waits until all of them are written: before the application sleeps or ends.
 void FinishWrites();
+// Whether some of them are still to be written.
+bool IsWriting();
 // What went wrong in the background since the last call, once.
 std::optional<std::string> TakeWriteProblem();
 bool CreateFolder(const std::string& path);

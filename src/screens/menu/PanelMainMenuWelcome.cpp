@@ -2,14 +2,15 @@
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
-#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
+#include "framework/SoundManager.h"
 #include "match/GameManager.h"
 #include "online/PhotonGUIManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
+#include "progress/ClaimEffect.h"
 #include "progress/PopupDailyGift.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/ScreenButton.h"
@@ -64,16 +65,16 @@ bool PanelMainMenu::OfferGift()
 
 void PanelMainMenu::ClaimGift()
 {
-    ProfileManager& player = *ProfileManager::Instance;
-    PlayerProfile& profile = player.GetMyProfile();
+    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
     if (profile.IsGetFreeOffer1())
         return;
-    profile.SetGetFreeOffer1();
-    profile.AddGold(kGiftGold);
-    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kGiftShields);
-    profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kGiftBombs);
-    player.SaveUserData(false);
-    EventManager::TriggerEvent("UpdateGold");
+    ClaimEffect::Pay(Item::GOLD, kGiftGold, [&profile] {
+        profile.SetGetFreeOffer1();
+        profile.AddGold(kGiftGold);
+        profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kGiftShields);
+        profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kGiftBombs);
+    }).Fly(GetObject().Position());
+    SoundManager::PlayFx({"reward"});
     StartRoutine(ShowNews());
 }
 
@@ -111,7 +112,7 @@ void PanelMainMenu::CheckDailyGiftShow()
     auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
     if (!gift)
         return;
-    gift->Setup(true, [] { ProfileManager::Instance->CheckingSubscriptionNewDay(); });
+    gift->Setup(true);
     GUIManager::Instance->ShowUIPopup(gift, true);
 }
 

@@ -47,8 +47,7 @@ void UIMainControl2Button::OnShowDailyGift()
     auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
     if (!gift)
         return;
-    gift->Setup(isNewDay, isNewDay ? [] { ProfileManager::Instance->CheckingSubscriptionNewDay(); }
-                                   : std::function<void()>());
+    gift->Setup(isNewDay);
     GUIManager::Instance->ShowUIPopup(gift, true);
 }
 
