@@ -11,6 +11,8 @@
 #include "progress/ClaimEffect.h"
 #include "screens/menu/UIMainControlButton.h"
 
+#include <cmath>
+
 REGISTER_COMPONENT(UIHudMainMenu);
 
 namespace {
@@ -20,9 +22,9 @@ const PlayerProfile& Profile()
 }
 
 // What has been paid but still flies isn't shown yet.
-std::string Arrived(int owned, Item item)
+int Arrived(int owned, Item item)
 {
-    return std::to_string(std::max(0, owned - ClaimEffect::UnderWay(item)));
+    return std::max(0, owned - ClaimEffect::UnderWay(item));
 }
 
 // With each icon that arrives the counter grows.
@@ -79,19 +81,35 @@ void UIHudMainMenu::OnFrame()
     m_Canvas->m_OwnSorting = m_Floats || UIMainControlButton::IsItsPopupOnTop(*m_Canvas);
 }
 
+void UIHudMainMenu::Show(Text& label, Counter& counter, int amount)
+{
+    constexpr float kSeconds = 0.35f;
+    counter.run.Kill();
+    const int from = label.m_Text.empty() ? amount : counter.shown; // at first there is nothing to run from
+    const auto show = [&label, &counter](int number) {
+        counter.shown = number;
+        label.m_Text = std::to_string(number);
+    };
+    show(from);
+    if (from != amount)
+        counter.run = Tween::Value(*this, 0.f, 1.f, kSeconds, [show, from, amount](float part) {
+            show(from + static_cast<int>(std::lround(part * static_cast<double>(amount - from))));
+        });
+}
+
 void UIHudMainMenu::ShowStars()
 {
-    m_LabelStar->m_Text = Arrived(Profile().GetTotalStar(), Item::STAR);
+    Show(*m_LabelStar, m_Stars, Arrived(Profile().GetTotalStar(), Item::STAR));
 }
 
 void UIHudMainMenu::ShowGold()
 {
-    m_LabelGold->m_Text = Arrived(Profile().GetGold(), Item::GOLD);
+    Show(*m_LabelGold, m_Gold, Arrived(Profile().GetGold(), Item::GOLD));
 }
 
 void UIHudMainMenu::ShowGems()
 {
-    m_LabelDiamond->m_Text = Arrived(Profile().GetGem(), Item::GEM);
+    Show(*m_LabelDiamond, m_Gems, Arrived(Profile().GetGem(), Item::GEM));
 }
 
 void UIHudMainMenu::SetTouchable(bool isTouchable)

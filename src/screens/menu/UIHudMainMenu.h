@@ -2,6 +2,7 @@
 // gold or gems leads to the shop that sells them. It can be read and tapped over the popups of the tabs, too.
 #pragma once
 
+#include "engine/anim/Tween.h"
 #include "engine/scene/Component.h"
 
 class Button;
@@ -25,6 +26,15 @@ private:
     void ShowGold();
     void ShowGems();
     void SetTouchable(bool isTouchable);
+
+    // Runs quickly from the number that is shown to the new one.
+    struct Counter
+    {
+        int shown = 0;
+        Tween run;
+    };
+    void Show(Text& label, Counter& counter, int amount);
+    Counter m_Stars, m_Gold, m_Gems;
 
     Ref<Text> m_LabelStar, m_LabelGold, m_LabelDiamond;
     Ref<Object> m_ImageStar, m_ImageGold, m_ImageGem; // where rewards fly to

@@ -128,6 +128,7 @@ Routine PopupResult::Flip(std::size_t mission)
     scaleTo(gold, kSteps);
     m_MissionRows.ShowFace(mission, true);
     SoundManager::PlayFx({"gold"});
+    Game().PutEffect("FxReward", collected.Position());
     for (int step = 1; step <= kSteps; ++step) {
         scaleTo(collected, step);
         co_await NextFrame();

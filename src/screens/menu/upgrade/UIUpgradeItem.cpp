@@ -98,6 +98,7 @@ void UIUpgradeItem::UpdateContent()
 
     const bool isComplete = isOwned && part->rank > 1; // there is no third rank
     m_ButtonCraft->SetActive(isOwned && !isComplete);
+    m_ButtonCraft->Child("Badge")->SetActive(isOwned && part->IsGoodToRankUp());
     m_HighestRank->SetActive(isComplete);
     m_UICraftProgressBar->GetObject().SetActive(!isComplete);
     m_UICraftProgressBar->SetTextProgress(part ? part->GetProgressRankString() : "0/40");
@@ -190,7 +191,13 @@ void UIUpgradeItem::OnUpgrade()
     ProfileManager::Instance->UpgradePart(_Id, _ItemType);
     EventManager::TriggerEvent("UpdateShopInfo");
 
-    const bool isNewStar = Record()->level % kLevelsOfStar == 1;
+    const int level = Record()->level;
+    const bool isNewStar = level % kLevelsOfStar == 1;
+    if (isNewStar) {
+        Object& star = *m_Stars[level / kLevelsOfStar - 1];
+        star.SetLocalScale(3.f);
+        Tween::Scale(star, 1.f, 0.5f).With(Ease::OutBounce);
+    }
     SoundManager::PlayFx({isNewStar ? "ship_level_up" : "power_up"});
     Tween::PunchScale(_Icon->GetObject(), Vector3{1.f, 1.f, 0.f} * (isNewStar ? 0.35f : 0.15f), 0.45f, 6);
     m_Burst->SetActive(false); // it plays whenever it is shown
