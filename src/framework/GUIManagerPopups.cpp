@@ -132,8 +132,9 @@ void GUIManager::CleanOpenPopup()
 
 void GUIManager::RemoveMainPopups()
 {
+    // One of them may just have come back, from the shop to which it led.
     std::erase_if(m_CurrentOpenedPopup, [](const Ref<UICanvas>& open) {
-        return !open || open->m_ID == UIID::CARD || open->m_ID == UIID::DAILY_QUEST ||
-               open->m_ID == UIID::UPGRADE;
+        return !open || (!open->IsShown() && (open->m_ID == UIID::CARD || open->m_ID == UIID::DAILY_QUEST ||
+                                              open->m_ID == UIID::UPGRADE));
     });
 }

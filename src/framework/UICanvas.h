@@ -51,6 +51,7 @@ public:
     void MoveContentTopToMid();
 
     bool isAutomaticClose() const { return IsAutomaticClose; }
+    bool IsShown() const { return m_IsShown; } // on its way out it isn't
 
     UIID m_ID{};
     bool IsAvoidBackKey = false; // the back key passes it by
