@@ -18,9 +18,9 @@ def gun(id, name, *, damage, reload, bullet, sprite, speed=0, top=None, accel=0,
 # Damage is that of a whole shot: the guns share it out among their bullets.
 MAIN_GUNS = [
     # Honest and straight: a row that is easy to aim.
-    gun(1, "Falcon: straight row", damage=30, reload=0.066, bullet="Bullet_1", sprite="bullet_1", speed=22, skill=1),
+    gun(1, "Falcon: straight row", damage=30, reload=0.066, bullet="OwnShot", sprite="bullet_1", speed=22, skill=1),
     # A brawler: the cone pays in full only from close by.
-    gun(2, "Hornet: cone", damage=64, reload=0.11, bullet="Bullet_1", sprite="bullet_2", speed=20, amount=3, more=1,
+    gun(2, "Hornet: cone", damage=64, reload=0.11, bullet="OwnShot", sprite="bullet_2", speed=20, amount=3, more=1,
         skill=2),
     # Never misses and never waits, but stops at the first target.
     gun(3, "Prism: laser", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_3", skill=3),

@@ -40,7 +40,10 @@ int At(const Percents& percents, int level)
     return percents[std::clamp(level, 1, static_cast<int>(percents.size())) - 1];
 }
 
-constexpr std::array kSizes{0.9f, 1.f, 1.1f, 1.2f, 1.32f, 1.45f, 1.6f, 1.8f}; // by power level
+// By power level. Bullets pulse by a tenth, so a level that brings no further one makes them larger by a quarter.
+using Sizes = std::array<float, 8>;
+constexpr Sizes kSizes{0.8f, 0.92f, 1.22f, 1.3f, 1.65f, 1.72f, 2.15f, 2.2f},
+    kDartSizes{1.4f, 1.5f, 1.85f, 2.3f, 2.4f, 2.9f, 3.5f, 3.6f};
 
 constexpr const char* kSpecialEnd = "SpecialExplosionFx";
 constexpr float kAngleOfBullet = 2.5f; // that each one adds to a cone
@@ -50,7 +53,12 @@ float MainShipShot::SizeOfPower() const
 {
     const MainPart* gun = GetWeapon();
     const int power = gun && gun->Owner() ? gun->Owner()->GetCurrentBooster() : 0;
-    return kSizes[std::clamp(power, 0, static_cast<int>(kSizes.size()) - 1)];
+    return SizeAt(std::clamp(power, 0, static_cast<int>(kSizes.size()) - 1));
+}
+
+float MainShipShot::SizeAt(int power) const
+{
+    return kSizes[power];
 }
 
 Bullet* MainShipShot::MakeBullet(int percent, Vector3 at, std::string_view templateName)
@@ -58,7 +66,8 @@ Bullet* MainShipShot::MakeBullet(int percent, Vector3 at, std::string_view templ
     Bullet* bullet = PlayerShot::MakeBullet(percent, at, templateName);
     if (bullet) {
         const float size = SizeOfPower();
-        bullet->SetLocalScale({size, size, 1.f});
+        // It grows broader than longer, or its tail would hide the ship.
+        bullet->SetLocalScale({size, std::min(size, 1.f + 0.7f * (size - 1.f)), 1.f});
         bullet->SetColliderSize(1.f / size);
     }
     return bullet;
@@ -222,6 +231,11 @@ void SPMainShipShoot3::Shoot()
 int SPMainShipShoot4::CountingBulletAmountByBooster(int booster, const PartInfo&) const
 {
     return At(kFan, booster);
+}
+
+float SPMainShipShoot4::SizeAt(int power) const
+{
+    return kDartSizes[power];
 }
 
 Routine SPMainShipShoot4::Shot()

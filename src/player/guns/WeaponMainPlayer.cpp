@@ -154,14 +154,16 @@ void WeaponMainPlayer::OnRunning()
 
 void WeaponMainPlayer::DrawLaser()
 {
-    constexpr float kReach = 50.f, kSwelling = 1.2f;
+    constexpr float kReach = 50.f, kSwelling = 1.2f, kWidening = 0.07f;
     if (!m_LaserController)
         return;
     const bool isSpecial = m_MainShip3ShootPattern && m_MainShip3ShootPattern->IsSpecialShoot();
     // A piercing beam swells with its power and sinks back.
     const float power =
         isSpecial ? m_MainShip3ShootPattern->m_SpecialTime / SPMainShipShoot3::kSpecialSeconds : 0.f;
-    const float width = m_LaserWidth + kSwelling * power;
+    // Its picture widens more with each power level than with the last.
+    const float width = m_LaserWidth * (1.f + kWidening * static_cast<float>(m_Owner ? m_Owner->GetCurrentBooster() : 0)) +
+                        kSwelling * power;
     if (width != std::exchange(m_ShownLaserWidth, width))
         m_LaserController->SetSize(width);
     const Vector3 from = Position();
