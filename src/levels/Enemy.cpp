@@ -12,7 +12,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"
 #include "framework/BezierSpline.h"
 #include "framework/SoundManager.h"
@@ -125,17 +125,21 @@ void Enemy::OnRunning()
 void Enemy::KeepApart()
 {
     constexpr float kRoom = 2.4f, kPush = 4.f, kSide = 4.6f; // units, units a second
-    if (!m_Neighbour || !GetFSM().IsInState<CharacterMovePathState>())
+    if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
         return;
-    const Vector3 place = Position(), away = place - m_Neighbour->Position();
-    const bool isGone = !m_Neighbour->GetObject().IsActiveInScene() || away.Length() > 2.f * kRoom;
-    if (isGone)
-        m_Neighbour = nullptr;
-    if (isGone || away.Length() >= kRoom)
-        return;
-    const float side = away.x != 0.f ? away.x : m_ID > m_Neighbour->m_ID ? 1.f : -1.f;
-    const float step = std::copysign(kPush * GameTime::Delta(), side);
-    GetObject().SetPosition({std::clamp(place.x + step, -kSide, kSide), place.y, place.z});
+    for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom / 2.f))) {
+        const Enemy* neighbour = other->HasTag("Enemy") ? other->GetObject().Get<Enemy>() : nullptr;
+        if (!neighbour || neighbour == this || neighbour->m_EnemyType != EnemyType::MEDIUM)
+            continue;
+        const Vector3 place = Position(), away = place - neighbour->Position();
+        const float side = away.x != 0.f ? away.x : m_ID > neighbour->m_ID ? 1.f : -1.f;
+        const float step = std::copysign(kPush * GameTime::Delta(), side);
+        GetObject().SetPosition({std::clamp(place.x + step, -kSide, kSide), place.y, place.z});
+        // It turns round instead of pushing on.
+        const Vector3 goal = Battle::Get().CameraPosition() + TargetMove;
+        if (!_IsFollowPath && !PathPositions.empty() && (goal - place).XY().Dot(away.XY()) < 0.f)
+            TargetMove = PathPositions[IndexInPath = Random::Range(0, static_cast<int>(PathPositions.size()))];
+    }
 }
 
 void Enemy::OnChangeEnragePoint(int point)
@@ -442,7 +446,6 @@ void Enemy::OnContactEnter(Collider& other)
         Enemy* neighbour = other.Get<Enemy>();
         if (neighbour && neighbour->m_EnemyType != EnemyType::SMALL &&
             neighbour->m_EnemyType != EnemyType::BOSS) {
-            m_Neighbour = neighbour;
             FindOtherHoveringPosition(neighbour->Position());
         }
     } else if (other.HasTag("SuperBoom") && m_EnemyType == EnemyType::SMALL) {

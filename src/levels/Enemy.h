@@ -80,7 +80,6 @@ public:
     // What it is worth in online play, in percent: the sooner killed, the more.
     float m_LifeTime = 100.f, m_LifeTimeSpeed = 2.f;
     Ref<PartSprite> _GunAnim; // a gun that is a skeleton of its own
-    Ref<Enemy> m_Neighbour;   // the last gunship that it touched
 
 protected:
     // --- For writing attacks.
