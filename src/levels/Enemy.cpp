@@ -138,7 +138,8 @@ void Enemy::KeepApart()
         // It turns round instead of pushing on.
         const Vector3 goal = Battle::Get().CameraPosition() + TargetMove;
         if (!_IsFollowPath && !PathPositions.empty() && (goal - place).XY().Dot(away.XY()) < 0.f)
-            TargetMove = PathPositions[IndexInPath = Random::Range(0, static_cast<int>(PathPositions.size()))];
+            TargetMove =
+                PathPositions[IndexInPath = Random::Range(0, static_cast<int>(PathPositions.size()))];
     }
 }
 

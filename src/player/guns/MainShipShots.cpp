@@ -43,7 +43,7 @@ int At(const Percents& percents, int level)
 // By power level. Bullets pulse by a tenth, so a level that brings no further one makes them larger by a quarter.
 using Sizes = std::array<float, 8>;
 constexpr Sizes kSizes{0.8f, 0.92f, 1.22f, 1.3f, 1.65f, 1.72f, 2.15f, 2.2f},
-    kDartSizes{1.4f, 1.5f, 1.85f, 2.3f, 2.4f, 2.9f, 3.5f, 3.6f};
+    kDartSizes{1.3f, 1.4f, 1.7f, 2.05f, 2.1f, 2.45f, 2.8f, 2.8f};
 
 constexpr const char* kSpecialEnd = "SpecialExplosionFx";
 constexpr float kAngleOfBullet = 2.5f; // that each one adds to a cone

@@ -162,8 +162,9 @@ void WeaponMainPlayer::DrawLaser()
     const float power =
         isSpecial ? m_MainShip3ShootPattern->m_SpecialTime / SPMainShipShoot3::kSpecialSeconds : 0.f;
     // Its picture widens more with each power level than with the last.
-    const float width = m_LaserWidth * (1.f + kWidening * static_cast<float>(m_Owner ? m_Owner->GetCurrentBooster() : 0)) +
-                        kSwelling * power;
+    const float width =
+        m_LaserWidth * (1.f + kWidening * static_cast<float>(m_Owner ? m_Owner->GetCurrentBooster() : 0)) +
+        kSwelling * power;
     if (width != std::exchange(m_ShownLaserWidth, width))
         m_LaserController->SetSize(width);
     const Vector3 from = Position();
