@@ -124,14 +124,16 @@ void Enemy::OnRunning()
 // Patrols cross, and two gunships on one spot are a lump that nobody can read.
 void Enemy::KeepApart()
 {
-    constexpr float kRoom = 2.4f, kPush = 4.f, kSide = 4.6f; // units, units a second
+    constexpr float kRoom = 2.f, kPush = 4.f, kSide = 4.6f; // units, units a second
     if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
         return;
-    for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom / 2.f))) {
+    for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom))) {
         const Enemy* neighbour = other->HasTag("Enemy") ? other->GetObject().Get<Enemy>() : nullptr;
         if (!neighbour || neighbour == this || neighbour->m_EnemyType != EnemyType::MEDIUM)
             continue;
         const Vector3 place = Position(), away = place - neighbour->Position();
+        if (away.Length() >= kRoom)
+            continue;
         const float side = away.x != 0.f ? away.x : m_ID > neighbour->m_ID ? 1.f : -1.f;
         const float step = std::copysign(kPush * GameTime::Delta(), side);
         GetObject().SetPosition({std::clamp(place.x + step, -kSide, kSide), place.y, place.z});
