@@ -32,7 +32,7 @@ void Prize::ShowIn(UIItemPack& tile) const
     constexpr Color kYellow{1.f, 0.83f, 0.42f, 1.f};
     const std::string amount = "x" + std::to_string(ItemPackage(line).GetAmount());
     if (IsPiece())
-        tile.SetupPiece(picture, amount);
+        tile.SetupPiece(picture, amount, GameManager::Instance->GetItemSpriteByID(line.item));
     else
         tile.Setup(picture, amount, kYellow);
 }

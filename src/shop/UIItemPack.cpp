@@ -11,7 +11,8 @@ REGISTER_COMPONENT(UIItemPack);
 void UIItemPack::Describe(Fields& fields)
 {
     fields("Image", m_Image)("ImageBackground", m_ImageBackground)("Title", m_Title)("Desc", m_Desc);
-    fields("Description", m_Description)("ImagePiece", m_ImagePiece)("BackgroundSprites", m_BackgroundSprites);
+    fields("Description", m_Description)("ImagePiece", m_ImagePiece)("BackgroundSprites",
+                                                                     m_BackgroundSprites);
 }
 
 void UIItemPack::Setup(ItemPackage line)
@@ -61,8 +62,10 @@ void UIItemPack::Setup(const std::string& amount, Color color)
     m_Description->m_Color = color;
 }
 
-void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount)
+void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount, SpriteRef mark)
 {
+    if (m_ImagePiece && mark)
+        m_ImagePiece->m_Sprite = mark;
     ShowImage(sprite);
     m_Description->m_Text = amount;
     ShowGround(true);
@@ -85,7 +88,7 @@ void UIItemPack::ShowGround(bool isPiece)
     if (m_ImageBackground && ground < m_BackgroundSprites.size())
         m_ImageBackground->m_Sprite = m_BackgroundSprites[ground];
     if (m_ImagePiece)
-        m_ImagePiece->SetActive(isPiece);
+        m_ImagePiece->GetObject().SetActive(isPiece);
 }
 
 void UIItemPack::Reset()

@@ -21,7 +21,7 @@ public:
     void Setup(const std::string& amount);
     void Setup(const std::string& amount, Color color); // the ground stays as it is
     // Pieces have a ground and a mark of their own.
-    void SetupPiece(SpriteRef sprite, const std::string& amount);
+    void SetupPiece(SpriteRef sprite, const std::string& amount, SpriteRef mark = {});
 
     void Reset(); // no title, no description
     void SetTitle(const std::string& text);
@@ -36,6 +36,6 @@ private:
     void ShowGround(bool isPiece);
     Ref<Picture> m_Image, m_ImageBackground;
     Ref<Text> m_Title, m_Desc, m_Description; // the last one tells the amount
-    Ref<Object> m_ImagePiece;
+    Ref<Picture> m_ImagePiece;
     std::vector<SpriteRef> m_BackgroundSprites; // for items, for pieces
 };
