@@ -22,6 +22,8 @@ void BossWeapon::OnCreate()
         m_PartSprite = object.GetInChildren<PartSprite>();
     if (!m_Collider)
         m_Collider = object.Get<Collider>();
+    // One that was hidden until now has been set up before.
+    ActiveCollider(IsStandalone);
 }
 
 void BossWeapon::init(int id, int level, int rank, float value1, float value2, Character* owner,

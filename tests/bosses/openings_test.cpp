@@ -1,57 +1,9 @@
 // Bosses whose guns open group by group, as the game's templates tell.
-#include "../levels/front.h"
+#include "boss_front.h"
 
-#include "bosses/OpenWeaponBoss.h"
-#include "combat/ShootPattern.h"
-#include "engine/anim/SkeletonAnimation.h"
-#include "engine/core/Files.h"
+#include "combat/CharacterStates.h"
 
-namespace {
-constexpr int kLevel = 5;
-
-struct Openings : Front
-{
-    Openings()
-    {
-        Templates::Clear();
-        Templates::AddFolder(Files::Asset("templates"));
-    }
-
-    // Its guns move, too.
-    void Run(float seconds)
-    {
-        for (float left = seconds; left > 0.001f; left -= 1.f / GameTime::kFramesPerSecond) {
-            RunFrames(1);
-            Skeletons::Advance();
-            m_Seconds += 1.f / GameTime::kFramesPerSecond;
-        }
-    }
-    // It has arrived and its first guns have opened.
-    OpenWeaponBoss& Arrive(int id)
-    {
-        auto& boss = Send<OpenWeaponBoss>({.pool = "Enemy" + std::to_string(id), .id = id, .level = kLevel},
-                                          {0.f, 7.f});
-        EXPECT_TRUE(boss.IsHoldingFire);
-        while (boss.IsHoldingFire)
-            Run(0.02f);
-        Run(1.06f);
-        return boss;
-    }
-    static BossWeapon& Gun(const Boss& boss, const std::string& name)
-    {
-        return *boss.GetObject().Child(name)->Get<BossWeapon>();
-    }
-    static std::string Targets(const Boss& boss)
-    {
-        std::string names;
-        for (const BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
-            if (gun->IsStandalone && !gun->IsDestroyed())
-                names += gun->GetObject().Name() + " ";
-        return names;
-    }
-    float m_Seconds = 0.f;
-};
-} // namespace
+using Openings = BossFront;
 
 // Whoever comes twice comes back from his pool.
 TEST_F(Openings, EveryOrderOfKillsOpensWhatFollowsAndTheLastOneKills)
@@ -61,6 +13,7 @@ TEST_F(Openings, EveryOrderOfKillsOpensWhatFollowsAndTheLastOneKills)
         int id;
         const char* first;                                      // targets when it has arrived
         std::vector<std::pair<const char*, const char*>> kills; // and the targets after each
+        float pause = 0.f;                                      // seconds between them
     } cases[] = {
         {310,
          "Pod LeftWing RightWing ",
@@ -117,15 +70,52 @@ TEST_F(Openings, EveryOrderOfKillsOpensWhatFollowsAndTheLastOneKills)
           {"Keel", "LeftBottom RightBottom "},
           {"LeftBottom", "RightBottom "},
           {"RightBottom", ""}}},
+        {304,
+         "LeftArm RightArm Crown ",
+         {{"Crown", "LeftArm RightArm "},
+          {"LeftArm", "RightArm "},
+          {"RightArm", "LeftBeam RightBeam Maw LeftBrood RightBrood "},
+          {"LeftBrood", "LeftBeam RightBeam Maw RightBrood "},
+          {"Maw", "LeftBeam RightBeam RightBrood "},
+          {"RightBeam", "LeftBeam RightBrood "},
+          {"RightBrood", "LeftBeam "},
+          {"LeftBeam", ""}}},
+        {306,
+         "Muzzle LeftCheek RightCheek LeftHoof RightHoof ",
+         {{"LeftHoof", "Muzzle LeftCheek RightCheek RightHoof "},
+          {"Muzzle", "Brow LeftCheek RightCheek RightHoof "},
+          {"LeftCheek", "Brow RightCheek RightHoof "},
+          {"Brow", "RightCheek RightHoof "},
+          {"RightCheek", "LeftHorn RightHorn LeftHump RightHump RightHoof "},
+          {"LeftHorn", "RightHorn LeftHump RightHump RightHoof "},
+          {"RightHump", "RightHorn LeftHump RightHoof "},
+          {"RightHoof", "RightHorn LeftHump "},
+          {"LeftHump", "RightHorn "},
+          {"RightHorn", ""}}},
+        // The doors take their time. The last guns come one by one.
+        {309,
+         "Heart Hunter1 Hunter2 Hunter3 Hunter4 LeftTurret RightTurret ",
+         {{"LeftTurret", "Heart Hunter1 Hunter2 Hunter3 Hunter4 RightTurret "},
+          {"RightTurret", "Heart Hunter1 Hunter2 Hunter3 Hunter4 "},
+          {"Hunter1", "Heart Hunter2 Hunter3 Hunter4 Last1 "},
+          {"Heart", "Hunter2 Hunter3 Hunter4 Last1 "},
+          {"Last1", "Hunter2 Hunter3 Hunter4 Last2 "},
+          {"Last2", "Hunter2 Hunter3 Hunter4 Last3 "},
+          {"Hunter2", "Hunter3 Hunter4 Last3 "},
+          {"Last3", "Hunter3 Hunter4 Last4 "},
+          {"Last4", "Hunter3 Hunter4 "},
+          {"Hunter4", "Hunter3 "},
+          {"Hunter3", ""}},
+         1.1f},
     };
     int bosses = 0;
-    for (const auto& [id, first, kills] : cases) {
+    for (const auto& [id, first, kills, pause] : cases) {
         OpenWeaponBoss& boss = Arrive(id);
         EXPECT_EQ(Targets(boss), first);
         for (const auto& [name, targets] : kills) {
             EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
-            BossWeapon& gun = Gun(boss, name);
-            gun.OnHit(gun.m_MaxHp, {});
+            Run(pause);
+            Kill(boss, name);
             EXPECT_EQ(Targets(boss), targets) << id << " after " << name;
             Run(0.1f);
         }

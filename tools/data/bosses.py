@@ -34,17 +34,17 @@ BOSSES = [
     (305, "Colossus", 50, 2.5, False, 3800,
      [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
-    (306, "Behemoth", 48, 2.55, False, 4600,
+    (306, "Behemoth", 43, 2.55, False, 4600,
      ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
       "homing"]),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
      ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
-    # The triple beam, then six guns each of groups 2, 3 and 4.
-    (308, "Titan", 50, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=6, more=0.06, reload=2.8)] * 6 + [kind("homing", amount=1, more=0.01, reload=5.5)] * 6
+    # The triple beam, then six guns each of groups 2, 3 and 4. Those of group 2 wake one by one, the next always angrier.
+    (308, "Titan", 42, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=amount, more=0.06, reload=reload) for amount, reload in ((6, 2.8), (6, 2.6), (9, 2.4), (9, 2.1), (9, 1.9), (12, 1.9))] + [kind("homing", amount=1, more=0.01, reload=5.5)] * 6
      + [kind("stream", amount=3, more=0.02, reload=4.2)] * 6),
     # The beam, four guns of group 2, turrets 3_1 and 3_2, four guns of group 4.
-    (309, "Apocalypse", 55, 1.58, False, 6000,
+    (309, "Apocalypse", 49, 1.58, False, 6000,
      [kind("beam", reload=8)] + [kind("homing", amount=1, more=0.03)] * 4 + [kind("stream", amount=7), "shell"] + ["lines"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
     (310, "Juggernaut", 50, 1.35, False, 1200,

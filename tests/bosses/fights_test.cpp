@@ -1,0 +1,145 @@
+// How the bosses fight that are more than guns which open: chapter by chapter.
+#include "boss_front.h"
+
+#include "bosses/PhaseBoss.h"
+#include "combat/CharacterStates.h"
+#include "engine/physics/Collider.h"
+#include "framework/SimplePool.h"
+
+namespace {
+struct Fights : BossFront
+{
+    // Its guns' shots in the order in which they begin, each by its name's first appearance in a row.
+    void Listen(const Boss& boss)
+    {
+        m_Shots.clear();
+        for (const BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
+            if (gun->m_ShootPattern) // shields have none
+                gun->m_ShootPattern->onStartShootCallback.Add(
+                    [this, name = gun->GetObject().Name()] { m_Shots += name + " "; });
+    }
+    std::string m_Shots;
+};
+} // namespace
+
+TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
+{
+    struct Chapter
+    {
+        std::string targets, shots; // once they are open
+    };
+    const struct
+    {
+        int id;
+        std::vector<Chapter> chapters;
+    } cases[] = {
+        {301,
+         {{"", "LeftJab RightJab Brow LeftJab RightJab Brow "},
+          {"Beam LeftFist RightFist ", "LeftFist RightFist Beam LeftFist RightFist Beam "}}},
+        {302,
+         {{"Mortar1 Mortar2 Mortar3 Turret1 Turret2 Turret3 ",
+           "Turret1 Turret2 Turret3 Mortar1 Mortar2 Mortar3 Turret1 "},
+          {"LeftTower RightTower Heart LeftShield MiddleShield RightShield ",
+           "LeftTower RightTower Heart LeftTower RightTower Heart "}}},
+        {303,
+         {{"Eye LeftCrescent RightCrescent ",
+           "Eye LeftCrescent RightCrescent Eye LeftCrescent RightCrescent LeftLauncher RightLauncher Eye "},
+          {"LeftLauncher RightLauncher ", "LeftLauncher RightLauncher "}}},
+        {305,
+         {{"Prow LeftSide1 LeftSide2 LeftSide3 RightSide1 RightSide2 RightSide3 ",
+           "LeftSide3 RightSide3 LeftSide2 RightSide2 LeftSide1 RightSide1 Prow LeftSide3 "},
+          {"RightSmall LeftSmall RightBig LeftBig Cross ", "Cross RightBig LeftBig RightSmall LeftSmall "}}},
+    };
+    for (const auto& [id, chapters] : cases) {
+        auto& boss = Arrive<PhaseBoss>(id);
+        Listen(boss);
+        for (const auto& [targets, shots] : chapters) {
+            while (Targets(boss) != targets) {
+                ASSERT_LT(m_Seconds, 600.f) << id << " shows " << Targets(boss);
+                Run(0.1f);
+            }
+            m_Shots.clear();
+            for (float end = m_Seconds + 25.f; m_Shots.size() < shots.size() && m_Seconds < end;)
+                Run(0.1f);
+            EXPECT_EQ(m_Shots.substr(0, shots.size()), shots) << id;
+            EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
+            if (targets.empty())
+                boss.OnHit(boss.m_MaxHp * 55 / 100);
+            for (std::string left = targets; !left.empty(); left = left.substr(left.find(' ') + 1)) {
+                const std::string name = left.substr(0, left.find(' '));
+                for (BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
+                    if (gun->GetObject().Name() == name)
+                        gun->OnHit(gun->m_MaxHp, {});
+            }
+            Run(0.1f);
+        }
+        EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+        Run(4.5f);
+    }
+}
+
+TEST_F(Fights, ShieldsThatWereHiddenCantBeHitBeforeTheyAreUp)
+{
+    auto& boss = Arrive<PhaseBoss>(302);
+    for (const char* gun : {"Mortar1", "Mortar2", "Mortar3", "Turret1", "Turret2", "Turret3"})
+        Kill(boss, gun);
+    Run(0.1f);
+    const Object& shields = *boss.GetObject().Child("Shields");
+    EXPECT_TRUE(shields.IsActiveInScene());
+    for (const Object* shield : shields.Children())
+        EXPECT_FALSE(shield->Get<Collider>()->IsEnabled());
+}
+
+// Titan's first battery wakes gun after gun. The one that is silent first wakes his heart, and only that one.
+TEST_F(Fights, TitanWakesHisHeartOnceAndFallsWithTheNineteenth)
+{
+    OpenWeaponBoss& boss = Arrive(308);
+    EXPECT_FALSE(Gun(boss, "RightChain1").IsStandalone || Gun(boss, "Heart").IsStandalone);
+    Kill(boss, "LeftChain1");
+    EXPECT_TRUE(Gun(boss, "RightChain1").IsStandalone);
+    int kills = 1;
+    for (const char* battery : {"Claw", "Wing"}) {
+        for (const char* name : {"Left%1", "Right%1", "Left%2", "Right%2", "Left%3", "Right%3"}) {
+            EXPECT_EQ(Gun(boss, "Heart").IsStandalone, kills > 6);
+            std::string gun = name;
+            Kill(boss, gun.replace(gun.find('%'), 1, battery));
+            ++kills;
+        }
+        Gun(boss, "Heart").OnHit(1, {}); // whoever woke it again would heal it
+    }
+    EXPECT_EQ(Gun(boss, "Heart").m_HP, Gun(boss, "Heart").m_MaxHp - 2);
+    for (std::string left = Targets(boss); !left.empty(); left = Targets(boss)) {
+        EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
+        Kill(boss, left.substr(0, left.find(' ')));
+        ++kills;
+    }
+    EXPECT_EQ(kills, 19);
+    EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
+}
+
+// Its fins may live when it leaves; nobody has to look for them then.
+TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
+{
+    OpenWeaponBoss& boss = Arrive(307);
+    EXPECT_EQ(Targets(boss), "LeftJaw RightJaw LeftFin RightFin ");
+    Kill(boss, "RightJaw");
+    EXPECT_EQ(Targets(boss), "LeftJaw LeftThroat RightThroat LeftFin RightFin LeftBrow RightBrow ");
+    Run(1.f);
+    for (const char* name : {"LeftJaw", "LeftThroat", "RightThroat", "LeftBrow", "RightBrow"})
+        Kill(boss, name);
+    const auto findHeart = [] {
+        PhaseBoss* heart = nullptr;
+        World::Get().ForEach([&](Object& object) { heart = heart ? heart : object.Get<PhaseBoss>(); }, false);
+        return heart;
+    };
+    for (int i = 0; i < 300 && !findHeart(); ++i)
+        Run(0.1f);
+    ASSERT_TRUE(findHeart());
+    Run(8.f); // until the rest of it is gone
+    EXPECT_EQ(m_Kills, 0);
+    PhaseBoss& heart = *findHeart();
+    heart.OnHit(heart.m_MaxHp);
+    Run(5.f);
+    EXPECT_EQ(m_Kills, 1);
+    EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}
