@@ -205,6 +205,7 @@ TEST_F(WidgetsTest, EachTimeThatSavingBeginsToFailHeIsTold)
         return FindObject("Toast") != nullptr;
     };
     for (int time = 0; time < 2; ++time) {
+        Files::FinishWrites(); // one may be on its way there
         std::filesystem::create_directories(inTheWay);
         EXPECT_TRUE(save()) << time;
         Run(3.f);
