@@ -48,6 +48,7 @@ void Enemy121::Battlecry()
 {
     Enemy::Battlecry();
     FollowCamera(true);
+    GetObject().SetLocalScale(FullSize());
     Rouse();
     GetFSM().ChangeState<CharacterHoverState>();
 }

@@ -90,7 +90,8 @@ void RosterEnemy::Battlecry()
     if (m_ShotBehaviour.choice == ShotProgram::Choice::AlternateFromFirst)
         _type = -1;
     FollowCamera(m_IsCarried);
-    GetObject().SetLocalScale({m_EntryScale, m_EntryScale, 1.f});
+    const float scale = m_EntryScale * FullSize();
+    GetObject().SetLocalScale({scale, scale, 1.f});
     if (m_IsTurned)
         GetObject().SetLocalAngle(180.f);
     if (m_Image && m_Image->m_SpriteRenderer)
