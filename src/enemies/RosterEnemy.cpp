@@ -90,7 +90,7 @@ void RosterEnemy::Battlecry()
     if (m_ShotBehaviour.choice == ShotProgram::Choice::AlternateFromFirst)
         _type = -1;
     FollowCamera(m_IsCarried);
-    const float scale = m_EntryScale * FullSize();
+    const float scale = FullSize() * (m_ZoomsIn || !IsLastEnemy ? m_EntryScale : 1.f);
     GetObject().SetLocalScale({scale, scale, 1.f});
     if (m_IsTurned)
         GetObject().SetLocalAngle(180.f);
