@@ -254,19 +254,26 @@ bool RosterEnemy::IsAhead() const
     return Position().y > Battle::Get().PlayerPosition().y + kPointBlank;
 }
 
+bool RosterEnemy::IsGoodToFire() const
+{
+    constexpr float kBarrels = 1.f; // they reach so far below its middle
+    return !m_Gate.isAhead || Position().y >= Battle::Get().PlayerPosition().y + kBarrels;
+}
+
 void RosterEnemy::BreakOffShots()
 {
-    for (const Ref<MainPart>& gun : m_MainParts)
-        if (gun && gun->m_ShootPattern && !gun->IsFinishedShoot) {
-            gun->m_ShootPattern->StopAll();
+    for (const Ref<MainPart>& gun : m_MainParts) {
+        if (!gun || !gun->m_ShootPattern)
+            continue;
+        gun->m_ShootPattern->StopAll(); // not every shot says when it begins
+        if (!gun->IsFinishedShoot)
             gun->m_ShootPattern->OnShotDone();
-        }
+    }
 }
 
 void RosterEnemy::OnWeaponRunning()
 {
-    constexpr float kBarrels = 1.f; // they reach so far below its middle
-    if (m_Gate.isAhead && Position().y < Battle::Get().PlayerPosition().y + kBarrels)
+    if (!IsGoodToFire())
         BreakOffShots(); // or a long volley would go on from behind
     if (m_ShotBehaviour.IsEmpty()) {
         if (!m_Gate.isAhead || IsAhead())

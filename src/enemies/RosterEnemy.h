@@ -148,6 +148,7 @@ protected:
     bool IsAhead() const;    // nobody shoots from behind, nor point-blank
     Routine ShotBehaviour(); // one cycle
     float SecondsOf(const ShotStep& wait) override;
+    bool IsGoodToFire() const override;
 
     bool _enableShot = true; // no cycle is under way
     int _type = -1;          // of the cycle's alternatives

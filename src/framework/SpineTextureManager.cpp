@@ -20,6 +20,8 @@ Routine SpineTextureManager::Load(std::vector<std::string> folders, TaskComplete
     co_await EndOfFrame(); // an empty set too is done later, never inside the call
     for (const std::string& folder : folders) {
         for (const Ref<Texture>& page : Sprites::Pages(folder)) {
+            while (page && page->IsComing())
+                co_await EndOfFrame();
             if (page)
                 page->Ready();
             co_await EndOfFrame();

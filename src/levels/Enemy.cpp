@@ -124,7 +124,7 @@ void Enemy::OnRunning()
 // Patrols cross, and two gunships on one spot are a lump that nobody can read.
 void Enemy::KeepApart()
 {
-    constexpr float kRoom = 2.f, kPush = 4.f, kSide = 4.6f; // units, units a second
+    constexpr float kRoom = 2.f, kPush = 4.f, kSide = 4.2f; // units, units a second; its guns stay in sight
     if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
         return;
     for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom))) {
@@ -271,9 +271,10 @@ void Enemy::DoNow(const ShotStep& step)
         MainPart* gun = Gun(index);
         if (!gun)
             continue;
-        if (step.kind == ShotStep::Kind::Fire)
-            gun->Fire();
-        else if (step.kind == ShotStep::Kind::Prefire)
+        if (step.kind == ShotStep::Kind::Fire) {
+            if (IsGoodToFire())
+                gun->Fire();
+        } else if (step.kind == ShotStep::Kind::Prefire)
             gun->PlayPrefireEffect();
         else
             gun->StopPrefireEffect();

@@ -104,8 +104,13 @@ void EnviromentController::PlaceBackground(int world)
 
 void EnviromentController::ChangeMap()
 {
-    if (m_ChangingCloud)
-        m_ChangingCloud->Play();
+    if (!m_ChangingCloud)
+        return;
+    // The clouds of the world that is left gather.
+    auto* clouds = m_ChangingCloud->GetObject().Get<ParticleSystem>();
+    if (clouds && m_CloudParticleSystem)
+        clouds->m_Cover.sprite = m_CloudParticleSystem->m_Cover.sprite;
+    m_ChangingCloud->Play();
 }
 
 void EnviromentController::CreateRain()

@@ -1,6 +1,7 @@
 // The roster's rows do what they say: which guns fire when, and in which order.
 #include "../levels/front.h"
 
+#include "combat/ShootPattern.h"
 #include "enemies/RosterEnemy.h"
 #include "enemies/WeaponEnemyShield.h"
 #include "engine/core/Log.h"
@@ -122,17 +123,26 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
 
 TEST_F(RosterTest, WhoeverIsPassedBreaksOffHisVolley)
 {
-    AddTemplates(R"([{ "Name": "Bullet_1", "Bullet": {} },
-        { "Name": "Tower", "RosterEnemy": { "EnemyType": "TOWER", "Gate": { "IsAhead": true }, "ShotBehaviour": { "First": "fire 0, wait 9" } },
-          "Children": [{ "Name": "Gun", "MainPart": { "GunPos": "Tip" }, "StreamPattern": { "FireRate": 0.5 }, "Children": [{ "Name": "Tip" }] }] }])");
-    auto& tower = Send<RosterEnemy>({.pool = "Tower", .id = 161});
-    const MainPart& gun = *tower.m_MainParts.front();
-    RunFrames(60);
-    ASSERT_FALSE(gun.IsFinishedShoot);
-    m_PlayerPosition.y = tower.Position().y + 1.f;
-    RunFrames(1);
-    EXPECT_TRUE(gun.IsFinishedShoot);
-    Listen(tower);
-    RunFrames(600);
-    EXPECT_EQ(m_Shots, "");
+    AddTemplates(R"({ "Name": "Bullet_1", "Bullet": {} })");
+    // The second one's shot doesn't say when it begins.
+    for (const std::string pattern : {"StreamPattern", "SPRandomAimingShoot"}) {
+        const std::string name = "Tower" + pattern;
+        AddTemplates(R"({ "Name": ")" + name + R"(",
+            "RosterEnemy": { "EnemyType": "TOWER", "Gate": { "IsAhead": true }, "ShotBehaviour": { "First": "fire 0, wait 3" } },
+            "Children": [{ "Name": "Gun", "MainPart": { "GunPos": "Tip" }, ")" +
+                     pattern + R"(": { "FireRate": 0.5 }, "Children": [{ "Name": "Tip" }] }] })");
+        auto& tower = Send<RosterEnemy>({.pool = name, .id = 161});
+        int bullets = 0;
+        tower.m_MainParts.front()->m_ShootPattern->onBulletAppearCallback.Add(&tower.GetObject(),
+                                                                              [&] { ++bullets; });
+        RunFrames(60);
+        EXPECT_GT(bullets, 0) << pattern;
+        m_PlayerPosition.y = tower.Position().y + 1.f;
+        RunFrames(1);
+        bullets = 0;
+        RunFrames(600);
+        EXPECT_EQ(bullets, 0) << pattern;
+        tower.Execute();
+        m_PlayerPosition = {};
+    }
 }

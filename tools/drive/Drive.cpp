@@ -11,6 +11,16 @@
 #include <filesystem>
 #include <thread>
 
+namespace {
+// Milliseconds of this thread's own; others on the machine don't count.
+double WorkedSoFar()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+} // namespace
+
 Host& Drive::Game()
 {
     if (!m_Host) {
@@ -55,9 +65,9 @@ void Drive::RunUntil(const std::function<bool()>& done, float seconds)
     const long frames = std::lround(seconds * GameTime::kFramesPerSecond);
     for (long frame = 0; frame < frames && !done() && !Device::IsQuitting(); ++frame) {
         const auto before = std::chrono::steady_clock::now();
+        const double worked = WorkedSoFar();
         m_Host->RunFrame();
-        m_FrameWork.push_back(
-            std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - before).count());
+        m_FrameWork.push_back(static_cast<float>(WorkedSoFar() - worked));
         TakeFilm();
         if (m_MostSpeed > 0.f)
             std::this_thread::sleep_until(

@@ -3,6 +3,7 @@
 #include "Tree.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"
 #include "framework/GUIManager.h"
@@ -10,6 +11,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
+#include <malloc.h>
 #include <memory>
 
 namespace {
@@ -47,17 +49,29 @@ const AddStep s_Sounds("sounds FILE",
                            });
                        });
 const AddStep s_Work(
-    "work", "prints how long the frames since the last time have worked, and what a picture takes now",
+    "work",
+    "prints how long the frames since the last time have worked, when the worst was, and what is in use",
     [](Drive& drive, const Arguments&) {
-        std::vector<float> frames = drive.TakeFrameWork();
+        const std::vector<float> frames = drive.TakeFrameWork();
         if (frames.empty())
             throw StepFailed{"no frame has run"};
-        std::ranges::sort(frames);
+        std::size_t objects = 0;
+        World::Get().ForEach([&](Object&) { ++objects; });
+        const auto worst = std::ranges::max_element(frames);
+        std::vector<float> sorted = frames;
+        std::ranges::sort(sorted);
         drive.Game().SavePicture("/dev/null", 240);
-        std::printf("%zu frames: half below %.2f ms, 99 %% below %.2f ms, the worst %.2f ms; %d draw calls\n",
-                    frames.size(), frames[frames.size() / 2], frames[frames.size() * 99 / 100], frames.back(),
-                    drive.Game().DrawCalls());
+        std::printf("%zu frames: half below %.2f ms, 95 %% below %.2f ms, %td above 8 ms, the worst %.2f ms, "
+                    "%.1f s ago; "
+                    "%d draw calls, %zu objects, %zu MB\n",
+                    frames.size(), sorted[sorted.size() / 2], sorted[sorted.size() * 95 / 100],
+                    std::ranges::count_if(frames, [](float work) { return work > 8.f; }), *worst,
+                    static_cast<double>(frames.end() - worst) / GameTime::kFramesPerSecond,
+                    drive.Game().DrawCalls(), objects, mallinfo2().uordblks >> 20);
+        std::fflush(stdout);
     });
+const AddStep s_WorkDrawn("work drawn", "from now on frames make their pictures too, all but the painting",
+                          [](Drive& drive, const Arguments&) { drive.Game().MeasureFrames(true); });
 const AddStep s_Tree("tree", "prints all objects, one below the other; (off) are the inactive ones",
                      [](Drive& drive, const Arguments&) {
                          drive.Game();

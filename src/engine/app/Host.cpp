@@ -209,6 +209,11 @@ Vector2 Host::ToView(Vector2 screenPoint) const
     return m_Screen->ToView(screenPoint);
 }
 
+void Host::MeasureFrames(bool on)
+{
+    m_Screen->MeasureFrames(on);
+}
+
 int Host::DrawCalls() const
 {
     return m_Screen->DrawCalls();

@@ -37,6 +37,8 @@ public:
     // The scene as it stands.
     bool SavePicture(const std::string& pngPath, int lines = 0); // 0: the screen's
     int DrawCalls() const;                                       // of the last picture
+    // Without a window: frames make their pictures all the same, but for the painting.
+    void MeasureFrames(bool on);
     // Without a window: the shape of the screen, and a point of it, from the upper left, in the view.
     void SetScreenSize(Vector2 pixels);
     Vector2 ToView(Vector2 screenPoint) const;

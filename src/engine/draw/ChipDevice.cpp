@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr int kGap = 2; // rows between a texture and its white copy
+constexpr int kGap = 2;               // rows between a texture and its white copy
+constexpr int kPixelsAhead = 1 << 17; // taken with each picture
 
 // Colours come multiplied by their opacity.
 SDL_BlendMode OverBlend()
@@ -42,12 +43,20 @@ ChipDevice::~ChipDevice()
 {
     while (!m_Held.empty())
         Forget(**m_Held.begin());
+    while (!m_Arrivals.empty())
+        Forget(*m_Arrivals.back().texture);
     if (m_Picture)
         SDL_DestroyTexture(m_Picture);
 }
 
 void ChipDevice::Forget(Texture& texture)
 {
+    const auto arrival = std::ranges::find(m_Arrivals, &texture, &Arrival::texture);
+    if (arrival != m_Arrivals.end()) {
+        if (arrival->made)
+            SDL_DestroyTexture(arrival->made);
+        m_Arrivals.erase(arrival);
+    }
     if (m_Held.erase(&texture) == 0)
         return;
     if (texture.device)
@@ -71,6 +80,47 @@ void ChipDevice::Update(Texture& texture, int x, int y, const Image& image)
     SDL_UpdateTexture(AsDevice(texture.device), &part, white.pixels.data(), white.width * 4);
 }
 
+void ChipDevice::Expect(Texture& texture)
+{
+    if (!texture.device && std::ranges::find(m_Arrivals, &texture, &Arrival::texture) == m_Arrivals.end())
+        m_Arrivals.push_back({&texture});
+}
+
+bool ChipDevice::Take(Arrival& arrival, int rows)
+{
+    Texture& texture = *arrival.texture;
+    if (!arrival.made)
+        arrival.made = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                         texture.width, texture.height);
+    if (!arrival.made) {
+        Log::Error("the graphics device has no room for the picture " + texture.name + ": " + SDL_GetError());
+        return true;
+    }
+    const SDL_Rect part{0, arrival.rows, texture.width, std::min(rows, texture.height - arrival.rows)};
+    SDL_UpdateTexture(arrival.made, &part, &texture.image.At(0, part.y), texture.width * 4);
+    arrival.rows += part.h;
+    if (arrival.rows < texture.height)
+        return false;
+    SDL_SetTextureScaleMode(arrival.made, texture.smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+    texture.image = {}; // the device has them now
+    texture.device = arrival.made;
+    m_Held.insert(&texture);
+    return true;
+}
+
+void ChipDevice::TakeExpected()
+{
+    for (Arrival& arrival : m_Arrivals) {
+        Texture& texture = *arrival.texture;
+        if (texture.IsComing())
+            continue;
+        texture.Ready();
+        if (texture.image.IsEmpty() || Take(arrival, std::max(1, kPixelsAhead / texture.width)))
+            m_Arrivals.erase(m_Arrivals.begin() + (&arrival - m_Arrivals.data()));
+        return;
+    }
+}
+
 SDL_Texture* ChipDevice::Upload(Texture& texture)
 {
     if (texture.device)
@@ -78,18 +128,11 @@ SDL_Texture* ChipDevice::Upload(Texture& texture)
     texture.Ready();
     if (texture.image.IsEmpty())
         return nullptr;
-    SDL_Texture* made = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                          texture.width, texture.height);
-    if (!made) {
-        Log::Error("the graphics device has no room for the picture " + texture.name + ": " + SDL_GetError());
-        return nullptr;
-    }
-    SDL_UpdateTexture(made, nullptr, texture.image.pixels.data(), texture.width * 4);
-    SDL_SetTextureScaleMode(made, texture.smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
-    texture.image = {}; // the device has them now
-    texture.device = made;
-    m_Held.insert(&texture);
-    return made;
+    Expect(texture);
+    const auto arrival = std::ranges::find(m_Arrivals, &texture, &Arrival::texture);
+    Take(*arrival, texture.height);
+    m_Arrivals.erase(arrival);
+    return AsDevice(texture.device);
 }
 
 SDL_Texture* ChipDevice::MakeTarget(int width, int height)
@@ -159,6 +202,7 @@ void ChipDevice::Draw(DrawList& list, int width, int height)
     for (const DrawList::Batch& batch : list.batches)
         if (batch.texture)
             batch.usesWhite ? AddWhite(*batch.texture) : static_cast<void>(Upload(*batch.texture));
+    TakeExpected();
 
     if (!m_Picture || m_Width != width || m_Height != height) {
         if (m_Picture)

@@ -19,6 +19,13 @@ PaintArea ClipOf(const DrawList& list, const DrawList::Batch& batch, PaintArea a
 }
 } // namespace
 
+void PictureDevice::ReadTextures(const DrawList& list)
+{
+    for (const DrawList::Batch& batch : list.batches)
+        if (batch.texture)
+            batch.texture->Ready();
+}
+
 MemoryDevice::~MemoryDevice()
 {
     if (m_Shown)
@@ -30,9 +37,7 @@ void MemoryDevice::Draw(DrawList& list, int width, int height)
     if (m_Picture.width != width || m_Picture.height != height)
         m_Picture = Image(width, height);
     std::fill(m_Picture.pixels.begin(), m_Picture.pixels.end(), Pixel(0, 0, 0, 255));
-    for (const DrawList::Batch& batch : list.batches)
-        if (batch.texture)
-            batch.texture->Ready();
+    ReadTextures(list);
 
     // Each helper paints a band of its own.
     const auto paintBand = [&](int top, int bottom) {

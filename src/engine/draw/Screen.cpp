@@ -99,7 +99,7 @@ struct Screen::Device
         return {static_cast<float>(width), static_cast<float>(height)};
     }
 
-    void Draw(int width, int height)
+    void MakeList(int width)
     {
         list.Clear();
         list.pixelsPerUnit = static_cast<float>(width) / Camera::kWidth;
@@ -113,6 +113,11 @@ struct Screen::Device
         for (Rect& clip : list.clips)
             clip = {(clip.x - view.x) * scale, (view.Top() - clip.Top()) * scale, clip.width * scale,
                     clip.height * scale};
+    }
+
+    void Draw(int width, int height)
+    {
+        MakeList(width);
         picture->Draw(list, width, height);
     }
 
@@ -186,8 +191,13 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
 void Screen::DrawFrame()
 {
     Device& device = *m_Device;
-    if (!device.window)
+    if (!device.window) {
+        if (m_Measures) {
+            device.MakeList(static_cast<int>(device.size.x));
+            PictureDevice::ReadTextures(device.list);
+        }
         return;
+    }
     const Rect place = Device::Fill(device.Pixels());
     if (place.width < 1.f || place.height < 1.f)
         return; // minimised

@@ -18,8 +18,10 @@ public:
     Screen(const Screen&) = delete;
     Screen& operator=(const Screen&) = delete;
 
-    // Asks every renderer at work, draws what they hand in and shows it. Nothing to do without a window.
+    // Asks every renderer at work, draws what they hand in and shows it. Without a window there is nothing to do,
+    // unless somebody measures: then all but the painting is done.
     void DrawFrame();
+    void MeasureFrames(bool on) { m_Measures = on; }
     // The scene as it stands now with the bars around it, as a PNG file of so many lines, 0 for the screen's own; a
     // line on the log and false when it can't be written.
     bool SavePicture(const std::string& pngPath, int lines = 0);
@@ -40,4 +42,5 @@ private:
     Screen();
     struct Device;
     std::unique_ptr<Device> m_Device;
+    bool m_Measures = false;
 };

@@ -103,19 +103,23 @@ std::vector<Ref<Texture>> SpriteFolder::Pages(std::string_view group) const
 
 void SpriteFolder::ReadAhead(const std::vector<Ref<Texture>>& pages)
 {
-    if (m_Reader.joinable())
-        m_Reader.join(); // who was promised pixels gets them
     std::vector<std::packaged_task<Image()>> tasks;
     for (const Ref<Texture>& page : pages) {
         if (page->device || !page->image.IsEmpty() || page->coming.valid())
             continue;
         tasks.emplace_back(page->load);
         page->coming = tasks.back().get_future();
+        if (TextureDevice::current)
+            TextureDevice::current->Expect(*page);
     }
-    m_Reader = std::jthread([tasks = std::move(tasks)](const std::stop_token& stop) mutable {
-        for (auto task = tasks.begin(); task != tasks.end() && !stop.stop_requested(); ++task)
-            (*task)();
-    });
+    m_Reader = std::jthread(
+        [before = std::move(m_Reader), tasks = std::move(tasks)](const std::stop_token& stop) mutable {
+            const std::stop_callback passOn(stop, [&before] { before.request_stop(); });
+            if (before.joinable())
+                before.join(); // who was promised pixels first gets them first
+            for (auto task = tasks.begin(); task != tasks.end() && !stop.stop_requested(); ++task)
+                (*task)();
+        });
 }
 
 void SpriteFolder::List(const std::string& path)
@@ -135,8 +139,7 @@ void SpriteFolder::List(const std::string& path)
         }
         auto& sprite = m_Sprites[file.stem()];
         if (sprite) {
-            Log::Error("there is a picture of this name already, so this one is left out: " +
-                         file.string());
+            Log::Error("there is a picture of this name already, so this one is left out: " + file.string());
             continue;
         }
         sprite = std::make_unique<Sprite>();

@@ -2,6 +2,8 @@
 
 #include "engine/draw/Sprite.h"
 
+#include <chrono>
+
 TextureDevice* TextureDevice::current = nullptr;
 
 Texture::Texture(std::string textureName, int w, int h) : name(std::move(textureName)), width(w), height(h) {}
@@ -26,8 +28,16 @@ void Texture::Update(int x, int y, const Image& part)
 
 void Texture::Ready()
 {
-    if (!device && image.IsEmpty() && load)
-        image = coming.valid() ? coming.get() : load();
+    if (device || !image.IsEmpty() || !load)
+        return;
+    image = coming.valid() ? coming.get() : load();
+    if (TextureDevice::current)
+        TextureDevice::current->Expect(*this);
+}
+
+bool Texture::IsComing() const
+{
+    return coming.valid() && coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
 }
 
 void Texture::Release()

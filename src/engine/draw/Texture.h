@@ -28,6 +28,7 @@ public:
     // until it is drawn again.
     void Ready();
     void Release();
+    bool IsComing() const; // somebody still reads the pixels, and Ready would have to wait for him
 
     // --- For the device.
 
@@ -49,6 +50,8 @@ class TextureDevice
 public:
     virtual ~TextureDevice() = default;
     virtual void Forget(Texture& texture) = 0;
+    // Somebody reads its pixels or has read them; the device may take them little by little before they are drawn.
+    virtual void Expect(Texture& texture) = 0;
     virtual void Update(Texture& texture, int x, int y, const Image& image) = 0;
     static TextureDevice* current;
 };
