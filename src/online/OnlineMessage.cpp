@@ -3,15 +3,16 @@
 #include "config/GameText.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "screens/menu/common/PopupMessage.h"
 
 void ShowOnlineMessage(int text, std::function<void()> closed)
 {
-    constexpr int kDuel = 945, kGolden = 2;
+    constexpr int kGolden = 2;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     if (!message)
         return;
-    message->SetupOKState(GameText(kDuel), GameText(text), std::move(closed));
+    message->SetupOKState(GameManager::Instance->Rules().Title(), GameText(text), std::move(closed));
     message->SetImage(GameManager::Instance->m_ErrorIcon);
     message->SetTextState(kGolden);
     GUIManager::Instance->ShowUIPopup(message, false);

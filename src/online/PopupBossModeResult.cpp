@@ -9,6 +9,7 @@ void PopupBossModeResult::Describe(Fields& fields)
 {
     PopupResultBase::Describe(fields);
     fields("TitleAnimation", m_TitleAnimation)("TitleWin", m_TitleWin)("TitleDefeat", m_TitleDefeat);
+    fields("Hint", m_Hint);
 }
 
 void PopupBossModeResult::Setup(bool isWin, int reward)
@@ -16,6 +17,7 @@ void PopupBossModeResult::Setup(bool isWin, int reward)
     m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
+    m_Hint->SetActive(!isWin);
     SetupMatch(0, "");
     SetScore(GameManager::Instance->m_bossEventPointPerTurn);
     SetGold(reward);

@@ -15,6 +15,6 @@ public:
 
 private:
     Ref<SkeletonPicture> m_TitleAnimation;
-    Ref<Object> m_TitleWin, m_TitleDefeat;
+    Ref<Object> m_TitleWin, m_TitleDefeat, m_Hint;
     bool isShowed = false;
 };
