@@ -7,8 +7,10 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <filesystem>
 #include <map>
 #include <mutex>
+#include <thread>
 
 REGISTER_COMPONENT(AudioSource);
 
@@ -23,7 +25,9 @@ struct ChunkCloser
 struct Mixer
 {
     bool open = false;
+    std::mutex soundLock;                                                  // the reader brings sounds
     std::map<std::string, std::unique_ptr<Mix_Chunk, ChunkCloser>> sounds; // none for missing ones
+    std::jthread reader;
 
     std::mutex lock; // the mixer's own thread reads what follows
     bool paused = false;
@@ -56,6 +60,35 @@ void End(const std::shared_ptr<MusicStream>& stream)
         std::erase(s_Mixer.music, stream);
 }
 
+// Unpacked when first asked for; each takes some milliseconds.
+Mix_Chunk* Sound(const SoundClip& clip)
+{
+    {
+        const std::lock_guard guard(s_Mixer.soundLock);
+        if (const auto found = s_Mixer.sounds.find(clip.name); found != s_Mixer.sounds.end())
+            return found->second.get();
+    }
+    std::unique_ptr<Mix_Chunk, ChunkCloser> chunk(Mix_LoadWAV(PathOf(clip).c_str()));
+    if (!chunk)
+        Log::Error("can't play the sound " + PathOf(clip) + ": " + Mix_GetError());
+    const std::lock_guard guard(s_Mixer.soundLock);
+    // Somebody else may have brought it by now; then this one goes.
+    return s_Mixer.sounds.try_emplace(clip.name, std::move(chunk)).first->second.get();
+}
+
+// All but the music, so that nobody waits in the midst of a fight.
+void ReadAhead(const std::stop_token& stop)
+{
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(Files::Asset("sounds"), error)) {
+        const std::string name = file.path().stem();
+        if (stop.stop_requested())
+            return;
+        if (file.path().extension() == ".ogg" && !name.starts_with("music_"))
+            Sound({name});
+    }
+}
+
 // The same music that another scene has just let go: it goes on, as if there were one scene.
 std::shared_ptr<MusicStream> TakeUp(const SoundClip& clip)
 {
@@ -80,6 +113,7 @@ bool Open()
     }
     Mix_AllocateChannels(kSounds);
     Mix_HookMusic(MixMusic, nullptr);
+    s_Mixer.reader = std::jthread(ReadAhead);
     return s_Mixer.open = true;
 }
 
@@ -87,6 +121,7 @@ void Close()
 {
     if (!std::exchange(s_Mixer.open, false))
         return;
+    s_Mixer.reader = {};
     Mix_HookMusic(nullptr, nullptr);
     Mix_HaltChannel(-1);
     s_Mixer.music.clear();
@@ -117,20 +152,15 @@ void PlaySound(const SoundClip& clip, float volume)
         s_Listener(clip, volume);
     if (!s_Mixer.open || clip.name.empty())
         return;
-    auto [found, isNew] = s_Mixer.sounds.try_emplace(clip.name);
-    if (isNew) {
-        found->second.reset(Mix_LoadWAV(PathOf(clip).c_str()));
-        if (!found->second)
-            Log::Error("can't play the sound " + PathOf(clip) + ": " + Mix_GetError());
-    }
-    if (!found->second)
+    Mix_Chunk* sound = Sound(clip);
+    if (!sound)
         return;
     int channel = Mix_GroupAvailable(-1);
     if (channel < 0)
         channel = Mix_GroupOldest(-1);
     Mix_HaltChannel(channel);
     Mix_Volume(channel, static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
-    Mix_PlayChannel(channel, found->second.get(), 0);
+    Mix_PlayChannel(channel, sound, 0);
 }
 
 void AudioSource::Play()

@@ -13,7 +13,7 @@ void PlaneRenderer::Describe(Fields& fields)
 
 void PlaneRenderer::Draw(DrawList& list)
 {
-    if (!m_Cover.Shows())
+    if (!m_Cover.Shows() || m_Color.a <= 0.f)
         return;
     const Affine placing = GetObject().WorldPlacing();
     const Pixel color = m_Color * m_Cover.Tint();

@@ -27,8 +27,8 @@ void EndlessWave::OnCreate()
     for (const LevelWave& wave : m_Waves)
         wave.AddSpawners(GetObject(), 0);
     for (Object* child : GetObject().Children())
-        if (auto* spawner = child->Get<Spawner>())
-            m_Spawner.emplace_back(spawner);
+        if (auto* spawner = child->Get<Spawner>(); spawner && !dynamic_cast<GroupSpawner*>(spawner))
+            m_Spawner.emplace_back(spawner); // a group sends nobody itself, and never goes
 }
 
 float EndlessWave::Top() const
