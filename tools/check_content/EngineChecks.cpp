@@ -2,6 +2,7 @@
 
 #include "engine/anim/AnimatorController.h"
 #include "engine/anim/Skeleton.h"
+#include "engine/audio/MusicStream.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/data/Templates.h"
@@ -51,6 +52,18 @@ const AddCheck s_NineSlices("pictures that stretch", [] {
         if (!Sprites::Find(name))
             FieldReader::Problem(borders, "there is no picture \"" + name + "\"");
     return static_cast<int>(file.Members().size());
+});
+
+const AddCheck s_Sounds("sounds", [] {
+    int count = 0;
+    for (const auto& file : fs::directory_iterator(Files::Asset("sounds"))) {
+        if (file.path().extension() != ".ogg")
+            continue;
+        if (!MusicStream::Open(file.path()))
+            Log::Error("can't read the sound " + file.path().string());
+        ++count;
+    }
+    return count;
 });
 
 void CollectBases(const DataNode& node, std::set<std::string>& bases)
