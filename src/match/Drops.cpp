@@ -21,11 +21,6 @@ constexpr float kBossDropPause = 3.f;
 constexpr float kEffectSeconds = 1.f;
 constexpr float kHugeBlast = 1.5f, kLargeShake = 0.035f, kHugeShake = 0.08f;
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 Fighter* ShipOf(const Player* player)
 {
     return player ? player->m_Fighter.Get() : nullptr;

@@ -329,3 +329,8 @@ private:
     int m_RewardVideoValue = 0;
     bool IsShowPackBeginGame = true, IsShowPackEndGame = false;
 };
+
+inline GameManager& Game()
+{
+    return *GameManager::Instance;
+}

@@ -21,11 +21,6 @@ constexpr float kTestEvery = 1.f; // seconds between two looks whether the level
 constexpr float kSecondsBeforeTitle = 3.f, kSecondsOfTitle = 3.f;
 constexpr int kLevelsBeforeReminders = 5;
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 void Place(WinDetectingCollider* collider, Vector3 position)
 {
     if (!collider)

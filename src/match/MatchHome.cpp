@@ -7,13 +7,6 @@
 #include "online/PhotonNetworkManager.h"
 #include "profile/ProfileManager.h"
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void GameManager::OnHome()
 {
     if (IsChanging) // a second tap: an online match is given up once

@@ -23,11 +23,6 @@ constexpr float kMagnetSpeed = 8.f, kBoosterMagnetSpeed = 12.f; // of items that
 constexpr float kBoughtShieldSeconds = 5.f;
 constexpr int kMostMediumDrops = 90; // percent
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 // Made before the fight, so that no frame of it has to make them.
 struct Stock
 {

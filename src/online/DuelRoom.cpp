@@ -17,16 +17,6 @@ enum TextId
     PILOTS = 674,
     NOT_JOINED = 693
 };
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
 } // namespace
 
 void PhotonGUIManager::OnJoinedRoom()

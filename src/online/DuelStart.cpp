@@ -16,11 +16,6 @@ namespace {
 constexpr int kWinPoints = 20, kLosePoints = 15;
 constexpr int kAwayTooLong = 390;
 constexpr float kSecondsToLook = 2.f, kCountdown = 3.f;
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
 } // namespace
 
 bool PhotonGUIManager::IsFull() const

@@ -16,11 +16,6 @@ REGISTER_COMPONENT(EndlessPvPSpawner);
 namespace {
 constexpr int kNobodyElse = 1424;
 constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
 } // namespace
 
 // --- Until all are there.

@@ -32,16 +32,6 @@ enum TextId
 };
 constexpr int kMatchSeconds = 180, kPowerPerRatio = 20, kLives = 3;
 constexpr float kReadEvery = 1.f, kSendEvery = 2.f, kGiftSeconds = 3.f;
-
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
 } // namespace
 
 void PhotonBossEventManager::Describe(Fields& fields)

@@ -30,11 +30,6 @@ enum TextId
 constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
 constexpr std::size_t kDamageRows = 8;
 
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
-
 int ScoreOf(const RoomPlayer& player)
 {
     return Get<std::int32_t>(player.table, "score");

@@ -23,11 +23,6 @@ enum TextId
 constexpr double kMostSilence = 8.; // seconds
 constexpr float kSecondsBeforeLoss = 3.f;
 
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
-
 PhotonPlayerData& Own()
 {
     return ProfileManager::Instance->playerData;

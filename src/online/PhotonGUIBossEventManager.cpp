@@ -38,16 +38,6 @@ struct Chest
 };
 constexpr Chest kChests[] = {{2770, 1}, {5806, 3}, {10000, 5}};
 
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
-
 std::string ChestKey(int index)
 {
     return "reward" + std::to_string(index);

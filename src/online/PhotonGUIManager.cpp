@@ -31,16 +31,6 @@ enum TextId
 };
 constexpr std::size_t kStakes = 4; // the fifth value has the bounds between strong and weak
 constexpr int kRenames = 1;
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
-RoomClient& Rooms()
-{
-    return PhotonNetworkManager::Rooms();
-}
 } // namespace
 
 void PhotonGUIManager::Describe(Fields& fields)

@@ -49,3 +49,8 @@ public:
     void OnApplicationPause(bool paused) override;
     void OnApplicationQuit() override;
 };
+
+inline RoomClient& Rooms()
+{
+    return PhotonNetworkManager::Rooms();
+}

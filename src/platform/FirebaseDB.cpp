@@ -23,11 +23,6 @@ constexpr const char* kOldEvent =
     R"("mBossName":"DEF FEAF","mBossName_cn":"死亡之星","mBossLevel":"999",)"
     R"("mBossMaxHP":"999999999","mStartDate":"2020-07-01","mEndDate":"2020-07-31","isDead":false})";
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 Routine LoadBossEvent(std::function<void(std::shared_ptr<BossInfor>)> callback)
 {
     constexpr float kMostSeconds = 10.f;

@@ -19,11 +19,6 @@ constexpr int kNextLevel = 1, kSuperMode = 2; // power ids of boosters
 constexpr int kEngagement = 3;                // points for a part that is picked up
 constexpr float kRingSeconds = 2.f;
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 void PlaySound(void (SoundManager::*sound)(Vector3), Vector3 place)
 {
     if (SoundManager* sounds = SoundManager::Instance)

@@ -9,13 +9,6 @@
 #include "player/Fighter.h"
 #include "player/Player.h"
 
-namespace {
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-} // namespace
-
 PlayMode MatchBattle::GetPlayMode() const
 {
     return Game().GetCurrentPlayMode();

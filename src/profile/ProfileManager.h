@@ -167,3 +167,8 @@ private:
     std::string m_FacebookID = "--";
     bool m_Authenticated = false;
 };
+
+inline PlayerProfile& Profile()
+{
+    return ProfileManager::Instance->GetMyProfile();
+}

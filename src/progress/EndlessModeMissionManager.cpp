@@ -20,11 +20,6 @@ enum TextId
     DESTROY = 161,
     ENEMIES = 162
 };
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void EndlessModeMissionManager::Describe(Fields& fields)

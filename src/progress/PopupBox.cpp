@@ -33,11 +33,6 @@ enum TextId
 };
 constexpr std::size_t kNormalPrizes = 3;
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 const char* ProductOf(bool isEpic)
 {
     return isEpic ? "epicbox1" : "normalbox1";

@@ -16,11 +16,6 @@ REGISTER_COMPONENT(PopupDailyGift);
 
 namespace {
 constexpr const char* kAutoClose = "AutoClose";
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void PopupDailyGift::Describe(Fields& fields)

@@ -21,11 +21,6 @@ REGISTER_COMPONENT(PopupSpin);
 namespace {
 constexpr const char* kTickets = "spinticket1"; // the product
 constexpr int kFreeText = 130, kWatchText = 89;
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void PopupSpin::Describe(Fields& fields)

@@ -13,13 +13,6 @@
 
 REGISTER_COMPONENT(UIOnlineReward);
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void UIOnlineReward::Describe(Fields& fields)
 {
     fields("ImageReward", m_ImageReward)("ImageBackground", m_ImageBackground)("LabelTime", m_LabelTime);

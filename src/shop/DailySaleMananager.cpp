@@ -18,11 +18,6 @@ REGISTER_COMPONENT(DailySaleMananager);
 
 namespace {
 constexpr int kNoSale = -1, kDoubleGems = 19;
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void DailySaleMananager::Describe(Fields& fields)

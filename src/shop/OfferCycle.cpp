@@ -21,11 +21,6 @@ enum Phase // as profile/Sales.cpp writes them
     MoreSales
 };
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 double Elapsed()
 {
     return Clock::Now() - Profile().GetDateTimeOpenPack();
@@ -147,5 +142,4 @@ std::vector<IAPPackage*> StartersInStore()
     std::erase_if(packs, &IsBought);
     return packs;
 }
-
 } // namespace OfferCycle

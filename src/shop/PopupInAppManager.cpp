@@ -25,11 +25,6 @@ constexpr const char* kGemPacks[] = {"pack1", "pack2", "pack3", "pack4", "pack5"
 constexpr const char* kBoxes[] = {"normalbox1", "normalbox2",  "epicbox1",
                                   "epicbox2",   "spinticket1", "spinticket2"};
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 template <class Products>
 void FillShelf(Object& shelf, const Object& card, const Products& products)
 {

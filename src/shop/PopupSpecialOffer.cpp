@@ -11,13 +11,6 @@
 
 REGISTER_COMPONENT(PopupSpecialOffer);
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void PopupSpecialOffer::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);

@@ -29,11 +29,6 @@ enum TextId
     CLAIMED = 186
 };
 constexpr int kRanks = 10;
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void PopupVipRank::Describe(Fields& fields)

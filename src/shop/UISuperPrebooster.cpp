@@ -10,13 +10,6 @@
 
 REGISTER_COMPONENT(UISuperPrebooster);
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void UISuperPrebooster::Describe(Fields& fields)
 {
     fields("ButtonSwitch", m_ButtonSwitch)("ButtonAdd", m_ButtonAdd)("Look", m_Look);

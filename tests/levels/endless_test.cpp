@@ -50,8 +50,9 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
             turns += 'B';
             ASSERT_EQ(waves.size(), 1u);
             EXPECT_TRUE(Game().IsBossEnemy(waves.front()->m_Spawner.front()->m_ID));
-            if (bosses.size() < 3)
+            if (bosses.size() < 3) {
                 EXPECT_TRUE(bosses.insert(waves.front()->GetObject().Name()).second) << "each once at first";
+            }
         } else {
             turns += static_cast<char>('0' + Journey().GetCurrentWorld());
             const auto& points = Journey().GetDifficultPoints();
@@ -63,8 +64,9 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
                 groups.insert(waves[i]->waveID);
                 EXPECT_EQ(waves[i]->GetPoint(), points[i]);
                 EXPECT_EQ(waves[i]->worldMapID, Journey().GetCurrentWorld());
-                if (i > 0)
+                if (i > 0) {
                     EXPECT_GT(waves[i]->GetObject().Position().y, waves[i - 1]->GetObject().Position().y);
+                }
             }
             EXPECT_EQ(groups.size(), 6u) << "none twice in a map";
             EXPECT_GT(Journey().GetEnemyLevel(), std::exchange(level, Journey().GetEnemyLevel()));

@@ -25,10 +25,6 @@ constexpr Reflexes kEveryday{7.5f, 9.f, 17, 12};
 constexpr float kBetweenFlights = 25.f; // seconds in the menus
 constexpr std::array kKinds{PartType::MAIN, PartType::SUB, PartType::COREPOWER};
 
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
 ProfileManager& Manager()
 {
     return *ProfileManager::Instance;

@@ -27,11 +27,6 @@ constexpr int kMostBossLevel = 15, kMostMoreShips = 5;
 constexpr float kBeforeMap = 2.f, kBeforeBoss = 3.f; // seconds
 constexpr float kCloudsClose = 2.f, kCloudsOpen = 1.f;
 
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 // Aside, while the clouds close; the fight goes on.
 void ReadPictures(int world, const std::string& scenery)
 {

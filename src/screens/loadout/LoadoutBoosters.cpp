@@ -11,13 +11,6 @@
 #include "shop/UIPreBooster.h"
 #include "shop/UISuperPrebooster.h"
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void PopupMapDetails::UpdatePreBooster()
 {
     for (int i = 0; i < std::ssize(m_UIPreBoosters); ++i) {

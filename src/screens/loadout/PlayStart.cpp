@@ -11,11 +11,6 @@
 #include "screens/loadout/PopupMapDetails.h"
 
 namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 void ShowPanelIngame()
 {
     GUIManager::Instance->ShowUIPanel(UIID::INGAME);

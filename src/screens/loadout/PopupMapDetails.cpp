@@ -36,15 +36,6 @@ enum OwnText
     TAP_TO_TAKE = 121
 
 };
-
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void PopupMapDetails::Describe(Fields& fields)

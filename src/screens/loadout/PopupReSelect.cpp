@@ -14,11 +14,6 @@
 REGISTER_COMPONENT(PopupReSelect);
 
 namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 bool IsOwned(PartType type, int id)
 {
     return type == PartType::MAIN  ? Profile().IsUnlockMainShip(id)

@@ -29,13 +29,6 @@
 
 REGISTER_COMPONENT(PanelMainMenu);
 
-namespace {
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 void PanelMainMenu::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);

@@ -16,11 +16,6 @@
 REGISTER_COMPONENT(UIHudMainMenu);
 
 namespace {
-const PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 // What has been paid but still flies isn't shown yet.
 int Arrived(int owned, Item item)
 {

@@ -11,11 +11,6 @@ REGISTER_COMPONENT(UILife);
 
 namespace {
 constexpr int kPlenty = 6; // lives; nobody needs more
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void UILife::Describe(Fields& fields)

@@ -21,11 +21,6 @@ REGISTER_COMPONENT(PopupResult);
 
 namespace {
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kRed{1.f, 0.f, 0.f}, kGreen{82.f / 255.f, 1.f, 68.f / 255.f};
-
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
 } // namespace
 
 void PopupResult::Describe(Fields& fields)

@@ -19,11 +19,6 @@
 #include "screens/play/UIMainQuestIngame.h"
 
 namespace {
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-
 // The money, over the screens that open here.
 void ShowHUDInfo()
 {

@@ -7,11 +7,6 @@
 
 namespace {
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite{};
-
-const PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void MissionRows::DescribeIn(Fields& fields)

@@ -12,11 +12,6 @@ REGISTER_COMPONENT(SettingSwitches);
 namespace {
 constexpr int kOn = 1; // off is -1
 
-GameManager& Game()
-{
-    return *GameManager::Instance;
-}
-
 Picture* Show(Button* button, const std::vector<SpriteRef>& faces, bool isOn)
 {
     auto* picture = button ? button->GetObject().Get<Picture>() : nullptr;

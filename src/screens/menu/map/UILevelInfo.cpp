@@ -21,11 +21,6 @@ constexpr float kStarsOverNode = 60.f, kStarsOverBoss = 120.f;
 constexpr float kDimmed = 0.4f;
 constexpr float kPressSeconds = 0.05f;
 constexpr Vector2 kAvatarBeside{100.f, 50.f};
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void UILevelInfo::Describe(Fields& fields)

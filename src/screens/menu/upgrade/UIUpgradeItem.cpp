@@ -25,11 +25,6 @@ namespace {
 constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301;
 constexpr int kLevelsOfStar = 10;
 constexpr int kSkills[][5] = {{1, 2, 3, 13, 15}, {4, 5, 6, 14}, {16, 17, 18}}; // by kind and id
-
-PlayerProfile& Profile()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void UIUpgradeItem::Describe(Fields& fields)
