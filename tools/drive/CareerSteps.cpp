@@ -1,38 +1,23 @@
 // A player of the campaign, from his first flight on: does it hold him for weeks without stopping him for good? He plays so many
-// minutes a day, takes what the day gives, flies the next level with a hand of his own, and spends his gold like a sensible
-// person: always on the weakest of the three parts that he flies with. He buys nothing and watches no videos.
+// minutes a day and flies the next level with a hand of his own, uses what his ship and his boxes have to offer, pays for a second
+// life when he has come far, and keeps house like a sensible person (Housekeeping.h).
 #include "Drive.h"
+#include "Housekeeping.h"
 #include "Pilot.h"
 #include "config/GameData.h"
-#include "engine/app/Input.h"
 #include "engine/core/Clock.h"
-#include "engine/scene/GameTime.h"
 #include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
 
-#include <algorithm>
-#include <array>
 #include <cstdio>
 
 namespace {
-constexpr Reflexes kEveryday{7.5f, 9.f, 17, 12};
 constexpr float kBetweenFlights = 25.f; // seconds in the menus
-constexpr std::array kKinds{PartType::MAIN, PartType::SUB, PartType::COREPOWER};
-
-ProfileManager& Manager()
-{
-    return *ProfileManager::Instance;
-}
-PlayerProfile& Player()
-{
-    return Manager().GetMyProfile();
-}
+constexpr int kLevelsOfWorld = 5;
 
 class Career
 {
@@ -46,64 +31,85 @@ public:
     {
         for (m_Day = 1; m_Day <= days && !IsDone(); ++m_Day) {
             Clock::Set(m_Morning.AddDays(m_Day - 1));
-            TakeTheDaysGifts();
-            for (m_Played = 0.f; m_Played < m_Minutes * 60.f && !IsDone();)
+            Profile().AddLife(Profile().GetMaxLife());
+            Housekeeping::TakeTheDaysGift();
+            for (m_Played = 0.f; m_Played < m_Minutes * 60.f && !IsDone() && Profile().IsEnoughLifeToPlay();)
                 FlyNextLevel();
         }
-        std::printf(
-            "%s after %d days: level %d of %d passed, %d flights, %d lost; parts at %d, %d, %d; %d gold\n",
-            IsDone() ? "through" : "not through", m_Day - 1, Player().m_IndexLevelPass,
-            CampaignLevels::Last(), m_Flights, m_Lost, LevelOf(PartType::MAIN), LevelOf(PartType::SUB),
-            LevelOf(PartType::COREPOWER), Player().GetGold());
+        if (m_World.flights > 0)
+            ReportWorld();
+        std::printf("%s after %d days: level %d of %d passed, %d flights, %d lost\n",
+                    IsDone() ? "through" : "not through", m_Day - 1, Profile().GetLevelPass(),
+                    CampaignLevels::Last(), m_Flights, m_Lost);
     }
 
 private:
-    static bool IsDone() { return Player().m_IndexLevelPass >= CampaignLevels::Last(); }
-    static int LevelOf(PartType type) { return Player().GetCurrentPartLevel(type); }
-
-    void TakeTheDaysGifts()
-    {
-        PlayerProfile& player = Player();
-        player.AddLife(player.GetMaxLife());
-        const auto& gifts = GameData::Instance->GetDailyGift();
-        DailyGiftPack gift = gifts[player.m_DailyGiftIndex % gifts.size()];
-        for (ItemPackage& line : gift.items)
-            Manager().ProcessItemPack(line, PACK_SOURCE::ONLINE, true, 0);
-        player.OnClaimDailyGift(Clock::Now());
-        Manager().DailyQuestManager().JudgeDailyQuest();
-    }
+    static bool IsDone() { return Profile().GetLevelPass() >= CampaignLevels::Last(); }
 
     void FlyNextLevel()
     {
-        const int level = Player().m_IndexLevelPass + 1;
-        Player().SetPlayMode(PlayMode::PM_CAMPAIGN);
-        Player().SetSelectedLevel(level);
-        Player().SetCurrentGameMode(GameMode::NORMAL);
+        const int level = Profile().GetLevelPass() + 1;
+        Housekeeping::PackFor(m_Tries > 0);
+        Profile().SetPlayMode(PlayMode::PM_CAMPAIGN);
+        Profile().SetSelectedLevel(level);
+        Profile().SetCurrentGameMode(GameMode::NORMAL);
+        Profile().ConsumeLife(Game().Rules().Lives());
         Open(Game().Rules().SceneName());
         m_Drive.Run(0.3f); // it begins with a pause
         const bool won = Fly();
-        m_Played += Game().GetInStageTime() + kBetweenFlights;
-        ++m_Flights;
+        const float seconds = static_cast<float>(Game().GetInStageTime()) + kBetweenFlights;
+        m_Played += seconds;
+        m_OnLevel += seconds;
         ++m_Tries;
+        ++m_Flights;
+        ++m_World.flights;
         m_Lost += !won;
+        m_World.lost += !won;
+        m_World.gold += Profile().GetInStageGoldEarn();
         // The result pays as it opens.
         m_Drive.RunUntil([this] { return m_Drive.Find("PopupResult") != nullptr; }, 20.f);
         m_Drive.Run(1.f);
         Open("MainMenu");
-        Collect();
-        Upgrade();
-        if (won) {
-            std::printf("day %d: level %d at the %s try with %.0f %% left; parts at %d, %d, %d; %d gold so far\n",
-                        m_Day, level, Nth(m_Tries).c_str(), m_Left, LevelOf(PartType::MAIN),
-                        LevelOf(PartType::SUB), LevelOf(PartType::COREPOWER), m_Spent + Player().GetGold());
-            m_Tries = 0;
-        }
+        Housekeeping::Collect(m_Drive);
+        m_Spent += Housekeeping::Spend();
+        if (won)
+            OnPassed(level);
         std::fflush(stdout);
     }
 
-    static std::string Nth(int number)
+    void OnPassed(int level)
     {
-        return std::to_string(number) + (number == 1 ? "st" : number == 2 ? "nd" : number == 3 ? "rd" : "th");
+        std::printf("day %d: level %d at try %d, %.0f %% left; parts %s; %d gold so far\n", m_Day, level,
+                    m_Tries, m_Left, Parts().c_str(), m_Spent + Profile().GetGold());
+        if (m_OnLevel > m_World.longest) {
+            m_World.longest = m_OnLevel;
+            m_World.hardest = level;
+        }
+        m_Tries = 0;
+        m_OnLevel = 0.f;
+        if (level % kLevelsOfWorld == 0)
+            ReportWorld();
+    }
+
+    // Gold is what fell in a flight, against the next level of a ship.
+    void ReportWorld()
+    {
+        std::printf("  world %d: %d of %d flights lost, %d second lives; longest at level %d: %.0f minutes; "
+                    "parts %s; %d gold a flight, "
+                    "%d the next upgrade\n",
+                    (Profile().GetLevelPass() + kLevelsOfWorld - 1) / kLevelsOfWorld, m_World.lost,
+                    m_World.flights, m_World.revived, m_World.hardest, m_World.longest / 60.f,
+                    Parts().c_str(), m_World.gold / m_World.flights,
+                    Game().GetUpgradePrice(1, Housekeeping::LevelOf(PartType::MAIN), PartType::MAIN));
+        m_World = {};
+    }
+
+    static std::string Parts()
+    {
+        std::string levels;
+        for (const PartType type : Housekeeping::kKinds)
+            levels += (levels.empty() ? "" : " ") + std::to_string(Housekeeping::LevelOf(type));
+        return levels;
     }
 
     void Open(const std::string& scene)
@@ -114,86 +120,43 @@ private:
 
     bool Fly()
     {
-        Fighter& ship = *Game().GetPlayer()->m_Fighter;
-        ship.SetControlMode(ControlMode::TOUCH);
-        Pilot pilot(m_Hand);
-        Input::PressPointer();
-        m_Drive.RunUntil(
-            [&] {
-                if (!Game().IsGoodToPause())
-                    return true;
-                pilot.Steer(ship);
-                m_Left = ship.GetCurrentHpPercentage();
-                return false;
-            },
-            420.f);
-        Input::ReleasePointer();
-        // Nobody pays to try again.
-        m_Drive.RunUntil(
-            [this] {
-                if (Object* offer = m_Drive.Find("PopupAskRevive"))
-                    CallOperation(*offer, "OnCancel");
-                return Game().IsWon || Game().IsLoss;
-            },
-            15.f);
+        bool goesOn = true;
+        while (goesOn) {
+            FlyMatch(m_Drive, 420.f, m_Hand);
+            m_Left = Game().GetPlayer()->m_Fighter->GetCurrentHpPercentage();
+            m_Drive.RunUntil(
+                [this] { return Game().IsWon || Game().IsLoss || m_Drive.Find("PopupAskRevive"); }, 15.f);
+            Object* offer = m_Drive.Find("PopupAskRevive");
+            goesOn = offer && WantsAnotherLife();
+            m_World.revived += goesOn;
+            if (offer)
+                CallOperation(*offer, goesOn ? "OnBuy" : "OnCancel");
+            m_Drive.RunUntil([] { return Game().IsGoodToPause() || Game().IsWon || Game().IsLoss; }, 5.f);
+        }
         return Game().IsWon;
     }
 
-    static void Pay(ItemPackage reward, PACK_SOURCE source)
+    // It is cheap beside what the level pays, once most of it is behind him.
+    static bool WantsAnotherLife()
     {
-        Manager().ProcessItemPack(reward, source, true, 0);
+        constexpr int kPrice = 2000;
+        constexpr double kFar = 60.; // seconds
+        return Profile().GetLevelPass() >= kLevelsOfWorld && Profile().IsEnoughGold(kPrice) &&
+               Game().GetInStageTime() > kFar;
     }
 
-    // What is done is claimed; screens do no more than that.
-    static void Collect()
+    struct World
     {
-        DailyQuestManager& daily = Manager().DailyQuestManager();
-        for (const auto& quest : daily.GetDailyQuests()) {
-            if (quest->GetStatus() == 1) {
-                Pay(quest->rewards, PACK_SOURCE::DAILY_MISSION);
-                daily.ClaimDailyQuest(quest->subID);
-            }
-        }
-        MainQuestManager& main = Manager().MainQuestManager();
-        for (std::size_t slot = 0; slot < main.GetMainQuests().size(); ++slot) {
-            if (BaseQuest& quest = *main.GetMainQuests()[slot]; quest.IsCompleted()) {
-                Pay(quest.rewards, PACK_SOURCE::MAIN_QUEST);
-                quest.Claim();
-                main.ClaimMainQuest(quest);
-            }
-        }
-        int id = 0;
-        for (const OnlinePackage& goal : GameData::Instance->GetOnlinePackages()) {
-            ++id;
-            if (Player().GetCurrentOnlineTime() >= goal.requiredTime &&
-                !Player().IsClaimedOnlineRewards(id)) {
-                Player().ClaimOnlineReward(id);
-                Pay(goal.item, PACK_SOURCE::ONLINE);
-            }
-        }
-    }
-
-    void Upgrade()
-    {
-        for (;;) {
-            const PartType weakest =
-                *std::ranges::min_element(kKinds, {}, [](PartType type) { return LevelOf(type); });
-            const int id = Player().GetUsingPartID(weakest);
-            const MachinePart* part = Player().GetMachinePartById(id, weakest);
-            const int price = Game().GetUpgradePrice(id, part->level, weakest);
-            if (part->level >= part->maxLevel || Player().GetGold() < price)
-                return;
-            Manager().ConsumeGold(price, GameData::GetConsumeChannelFromShopItem(weakest), true);
-            m_Spent += price;
-            Manager().UpgradePart(id, weakest);
-        }
-    }
+        int flights = 0, lost = 0, revived = 0, hardest = 0, gold = 0;
+        float longest = 0.f; // seconds at one level
+    };
 
     Drive& m_Drive;
     Reflexes m_Hand;
-    float m_Minutes = 30.f, m_Played = 0.f;
+    float m_Minutes = 30.f, m_Played = 0.f, m_OnLevel = 0.f;
     DateTime m_Morning = Clock::Now();
     int m_Day = 1, m_Flights = 0, m_Lost = 0, m_Tries = 0, m_Spent = 0;
+    World m_World;
     float m_Left = 100.f; // percent of his hit points at the end of the last flight
 };
 

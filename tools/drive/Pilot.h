@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
+class Drive;
 class Fighter;
 class IngameObject;
 class LaserTakeDamage;
@@ -21,7 +22,10 @@ struct Reflexes
     int framesToNotice; // in sight
     int framesToDecide;
 };
-constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kBeginner{6.f, 4.5f, 18, 18};
+constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kEveryday{7.f, 6.f, 18, 14}, kBeginner{6.f, 4.5f, 18, 18};
+
+// Until the running match is decided, or asks whether he wants another life.
+void FlyMatch(Drive& drive, float seconds, const Reflexes& reflexes);
 
 class Pilot
 {

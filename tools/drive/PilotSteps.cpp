@@ -5,7 +5,9 @@
 #include "engine/scene/GameTime.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "player/CorePart.h"
 #include "player/Fighter.h"
+#include "player/PanelCalls.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 
@@ -17,7 +19,24 @@ GameManager& Match()
     return *GameManager::Instance;
 }
 
-void Fly(Drive& drive, float seconds, const Reflexes& reflexes = kPractised)
+// Whoever is hurt uses the power core's skill, and what he has brought along.
+void UseWhatHelps(const Fighter& ship)
+{
+    constexpr float kInNeed = 70.f, kInDanger = 40.f; // percent of his hit points
+    const float left = ship.GetCurrentHpPercentage();
+    const CorePart* core = ship.Core();
+    if (!core || left > kInNeed)
+        return;
+    if (core->IsReady())
+        TellPanel(&PanelIngame::OnActiveSkill);
+    if (left < kInDanger && !core->IsBlocking()) {
+        TellPanel(&PanelIngame::OnActiveSuperBoom);
+        TellPanel(&PanelIngame::OnActiveSuperShield);
+    }
+}
+} // namespace
+
+void FlyMatch(Drive& drive, float seconds, const Reflexes& reflexes)
 {
     drive.Game();
     Fighter& ship = *Match().GetPlayer()->m_Fighter;
@@ -30,6 +49,7 @@ void Fly(Drive& drive, float seconds, const Reflexes& reflexes = kPractised)
             if (!Match().IsGoodToPause())
                 return true;
             pilot.Steer(ship);
+            UseWhatHelps(ship);
             return false;
         },
         seconds);
@@ -37,13 +57,17 @@ void Fly(Drive& drive, float seconds, const Reflexes& reflexes = kPractised)
     drive.Run(1.f / GameTime::kFramesPerSecond);
 }
 
-const AddStep s_Fly("pilot SECONDS",
-                    "flies the ship by finger, dodging and shooting, until the match is decided",
-                    [](Drive& drive, const Arguments& given) { Fly(drive, ToNumber(given[0])); });
-
+namespace {
+const AddStep
+    s_Fly("pilot SECONDS", "flies the ship by finger, dodging and shooting, until the match is decided",
+          [](Drive& drive, const Arguments& given) { FlyMatch(drive, ToNumber(given[0]), kPractised); });
+const AddStep s_FlySteadily("everyday SECONDS", "the same with the hand and eye of most people",
+                            [](Drive& drive, const Arguments& given) {
+                                FlyMatch(drive, ToNumber(given[0]), kEveryday);
+                            });
 const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye",
                          [](Drive& drive, const Arguments& given) {
-                             Fly(drive, ToNumber(given[0]), kBeginner);
+                             FlyMatch(drive, ToNumber(given[0]), kBeginner);
                          });
 const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
                            [](Drive&, const Arguments& given) {
@@ -68,9 +92,14 @@ const AddStep s_Play("play LEVEL", "begins this level, or \"endless\", or a desi
                          drive.Run(0.3f); // it begins with a pause
                      });
 const AddStep s_Take("profile take ITEM AMOUNT",
-                     "so many shields or bombs are bought, and taken into the next match",
+                     "so many shields, bombs or armour are bought, and taken into the next match",
                      [](Drive&, const Arguments& given) {
                          PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         if (given[0] == "armour") {
+                             profile.AddPreBooster(static_cast<int>(PreBoosterType::MAX_HP), ToInt(given[1]));
+                             profile.UsePreBooster(PreBoosterType::MAX_HP, true);
+                             return;
+                         }
                          const auto type = given[0] == "shields" ? SuperPreBoosterType::SUPER_SHIELD
                                                                  : SuperPreBoosterType::SUPER_BOOM;
                          profile.AddSuperPrebooster(type, ToInt(given[1]));
