@@ -10,6 +10,9 @@ from guns import KINDS, gun_rows, kind
 # A boss moves, opens and transforms: the player hits it four fifths of the time.
 TIME_ON_TARGET = 0.8
 
+# Nobody gets out of a boss's way for a minute without a hit, and a slow hand least of all: their guns grow less than others.
+DAMAGE_GROWTH = 0.12
+
 # Units a second. The large ones are heavy.
 SPEED, MINI_SPEED = 1.2, 2
 
@@ -71,7 +74,7 @@ MINI_BOSSES = [
     (323, "Manticore", 45, 1.0, True, 800, ["fan", "ring", "lines"]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
-    (326, "Lancer", 48, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
+    (326, "Lancer", 32, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
     # 2, 4 and 4: the last four slide out at 70 % of its hit points.
     (327, "Ironclad", 45, 1.0, True, 1500, [kind("lines", amount=6, more=0.1)] * 2 + [kind("stream", amount=4, more=0.04)] * 4 + [kind("stream", amount=2, more=0.02)] * 4),
     (328, "Nemesis", 48, 1.0, True, 1700, ["lines", "spiral", "homing"]),
@@ -106,7 +109,7 @@ def generate():
         kinds = [KINDS[gun] if isinstance(gun, str) else gun for gun in kinds if gun is not SHIELD]
         if head[0] >= FIRST_PATH_MINI:
             kinds = [replace(gun, reload=round(gun.reload * PATH_MINI_PACE, 2)) for gun in kinds]
-        guns += gun_rows(head[0], head[1], kinds)
+        guns += gun_rows(head[0], head[1], [replace(gun, growth=min(gun.growth, DAMAGE_GROWTH)) for gun in kinds])
 
     grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
              for name in ("stream", "stream", "homing", "lines")]

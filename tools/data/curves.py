@@ -12,8 +12,8 @@ PART_CAP = 40  # before the first rank-up
 HARDER = {"normal": 0, "hard": 12, "crazy": 20}
 
 # What an enemy gains per level, as a share of its value at level 1.
-ENEMY_HP_GROWTH = 0.40
-ENEMY_DAMAGE_GROWTH = 0.08
+ENEMY_HP_GROWTH = 0.18
+ENEMY_DAMAGE_GROWTH = 0.2
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550
@@ -28,9 +28,10 @@ def part_power(level):
 
 
 def core_hp(level):
-    """A third of the growth that fire has, as enemies' damage grows slowly too: a core that was picked up in flight and
-    never upgraded must still take a few hits."""
-    return PAR_HP * (1 + 0.33 * (part_power(level) - 1))
+    """Slow at first, as enemies' damage grows slowly too: a core that was picked up in flight and never upgraded must still
+    take a few hits. From power 4 on, which HARD and CRAZY ask for, armour keeps up with fire."""
+    power = part_power(level)
+    return PAR_HP * (1 + 0.33 * (min(power, 4) - 1) + max(power - 4, 0))
 
 
 def enemy_toughness(level):
@@ -51,8 +52,8 @@ def matching_part_level(level, cap=PART_CAP):
 
 
 def advised_part_level(level):
-    """What the game advises on NORMAL. A steady hand needs little more than half of the enemies' strength."""
-    return part_level_of(0.55 * enemy_toughness(level))
+    """What the game advises on NORMAL: a little less than an everyday player has when he gets there."""
+    return part_level_of(0.85 * enemy_toughness(level))
 
 
 def seconds_of_fire(seconds):

@@ -15,7 +15,7 @@ GOLD, GEM, BOTH = range(3)
 
 def upgrade_price(level):
     """Gold from this level to the next, for the first main ship."""
-    return 850 * level - 750
+    return 100 if level == 1 else 1250 * level + 600
 
 
 # The later a part comes, the dearer it is to raise. Wings and cores cost less than main ships.
@@ -64,7 +64,7 @@ def advised_rows():
 def mission_rows():
     """Gold for the three missions of a level, paid once on each difficulty."""
     for level in range(1, LEVELS + 1):
-        passed = 400 + 220 * (level - 1)
+        passed = 400 + 110 * (level - 1)
         row = {"ID": level}
         for name, share in (("PassLevel", 1), ("ClearEnemy", 0.75), ("Undamaged", 1.25)):
             for mode, factor in ((1, 1), (2, 1.5), (3, 2.2)):

@@ -15,12 +15,12 @@ SMALL_SHIPS = [
     (191, "Shard", 6, 0.35, ["ram"]),
     (192, "Lancet", 8, 0.45, ["ram"]),
     # Worlds' own gnats and wasps, as strong and as dear as those.
-    (193, "Scarab", 1, 0.3, ["ram"]),
-    (194, "Trefoil", 1, 0.2, ["ram"]),
-    (195, "Rivet", 1, 0.2, ["ram"]),
-    (196, "Moth", 1, 0.2, ["ram"]),
-    (197, "Sting", 1, 0.2, ["ram"]),
-    (198, "Crescent", 1, 0.3, ["ram"]),
+    (193, "Scarab", 3, 0.3, ["ram"]),
+    (194, "Trefoil", 4, 0.2, ["ram"]),
+    (195, "Rivet", 5, 0.2, ["ram"]),
+    (196, "Moth", 8, 0.2, ["ram"]),
+    (197, "Sting", 9, 0.2, ["ram"]),
+    (198, "Crescent", 9, 0.3, ["ram"]),
     (137, "Burr", 2, 0.9, ["aimed", "aimed"]),
 ]
 
@@ -99,7 +99,7 @@ OWN_MOVES = {137: (0, 0, 0), 142: (0.4, 1.2, 0.4), 144: (0.3, 1, 0.3), 155: (1.5
              174: (0.3, 1.2, 0.3), 175: (0.2, 0.8, 0.2), 158: (2.5, 4, 3), 108: (2.5, 4, 3)}
 
 # Gold: of a kind in world 1, and how much more each later world pays.
-GOLD = {SMALL: (3, 1), MEDIUM: (24, 14), TOWER: (20, 12), METEORITE: (4, 2)}
+GOLD = {SMALL: (4, 6), MEDIUM: (40, 140), TOWER: (30, 110), METEORITE: (5, 13)}
 # A chance in percent of an item; towers and gunships follow the game's own drop table instead.
 DROPS = {SMALL: 5, METEORITE: 3}
 

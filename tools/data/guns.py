@@ -11,6 +11,8 @@ from curves import ENEMY_DAMAGE_GROWTH
 # A level of the enemy makes its guns a little quicker, its bullets a little faster and, where `more` says so, more.
 RELOAD_LESS = 0.01
 SPEED_MORE = 0.02
+# Of beams and lightning, which touch again and again.
+BEAM_GROWTH = 0.02
 HIGHEST_LEVEL = 70  # level 50 on CRAZY
 
 
@@ -33,32 +35,32 @@ class Kind:
 
 KINDS = {
     # Bodies that only ram.
-    "ram": Kind("ramming", 100, 3, bullet=None, reload_less=0),
+    "ram": Kind("ramming", 125, 3, bullet=None, reload_less=0),
     # Bullets one after another.
-    "aimed": Kind("aimed burst", 80, 2.8, 3, 0.06, 6.5, sprite="bullet_enemy_1"),
-    "stream": Kind("stream", 80, 3, 5, 0.08, 7, sprite="bullet_enemy_4"),
-    "homing": Kind("homing stream", 110, 3.8, 3, 0.05, 3.5, 6.5, 4, sprite="bullet_enemy_5"),
-    "arcs": Kind("paired arcs", 80, 3.4, 2, 0.04, 5, sprite="bullet_enemy_1"),
-    "mixed": Kind("curving homers", 100, 3.6, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
+    "aimed": Kind("aimed burst", 100, 2.8, 3, 0.06, 6.5, sprite="bullet_enemy_1"),
+    "stream": Kind("stream", 100, 3, 5, 0.08, 7, sprite="bullet_enemy_4"),
+    "homing": Kind("homing stream", 138, 3.8, 3, 0.05, 3.5, 6.5, 4, sprite="bullet_enemy_5"),
+    "arcs": Kind("paired arcs", 100, 3.4, 2, 0.04, 5, sprite="bullet_enemy_1"),
+    "mixed": Kind("curving homers", 125, 3.6, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
     # Bullets side by side.
-    "fan": Kind("fan", 80, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
-    "lines": Kind("fan, line after line", 80, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),
-    "ways": Kind("fan, all lines whole", 80, 3.8, 5, 0.04, 4.8, sprite="bullet_enemy_2"),
-    "wave": Kind("swaying fan", 80, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
-    "square": Kind("square bullets", 100, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
+    "fan": Kind("fan", 100, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
+    "lines": Kind("fan, line after line", 100, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),
+    "ways": Kind("fan, all lines whole", 100, 3.8, 5, 0.04, 4.8, sprite="bullet_enemy_2"),
+    "wave": Kind("swaying fan", 100, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
+    "square": Kind("square bullets", 125, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
     # The row shares its damage out among its bullets.
-    "row": Kind("homing row", 90, 4, 2, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
+    "row": Kind("homing row", 112, 4, 2, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
     # All around.
-    "ring": Kind("ring", 80, 4, 14, 0.15, 4.2, sprite="bullet_enemy_3", spins=True),
-    "spiral": Kind("spiral", 80, 4.5, 24, 0.3, 4, sprite="bullet_enemy_3", spins=True),
+    "ring": Kind("ring", 100, 4, 14, 0.15, 4.2, sprite="bullet_enemy_3", spins=True),
+    "spiral": Kind("spiral", 100, 4.5, 24, 0.3, 4, sprite="bullet_enemy_3", spins=True),
     # Bullets that burst.
-    "shell": Kind("bursting shell", 120, 4.2, 1, 0.03, 5, sprite="bullet_enemy_6", spins=True),
-    "burst": Kind("bursting spiral", 90, 4.5, 2, 0.03, 4.5, sprite="bullet_enemy_6", bullet="Bullet_8", spins=True),
+    "shell": Kind("bursting shell", 150, 4.2, 1, 0.03, 5, sprite="bullet_enemy_6", spins=True),
+    "burst": Kind("bursting spiral", 112, 4.5, 2, 0.03, 4.5, sprite="bullet_enemy_6", bullet="Bullet_8", spins=True),
     # Beams hurt 50 to 60 times a second for as long as the ship stays in them.
-    "beam": Kind("beam", 6, 5, 1, bullet=None),
-    "bolt": Kind("lightning", 7, 0.1, 1, bullet=None, reload_less=0),
+    "beam": Kind("beam", 6, 5, 1, bullet=None, growth=BEAM_GROWTH),
+    "bolt": Kind("lightning", 7, 0.1, 1, bullet=None, growth=BEAM_GROWTH, reload_less=0),
     # Guns of a boss: slower to hurt, heavier to dodge.
-    "heavy": Kind("heavy bullet", 150, 3.2, 1, 0.04, 5, sprite="bullet_enemy_8", bullet="Bullet_7"),
+    "heavy": Kind("heavy bullet", 188, 3.2, 1, 0.04, 5, sprite="bullet_enemy_8", bullet="Bullet_7"),
 }
 
 
