@@ -86,9 +86,7 @@ struct RunningGame : testing::Test
         Profile().SetGetFreeOffer1();
     }
 
-    static GameManager& Game() { return *GameManager::Instance; }
     static GUIManager& Screens() { return *GUIManager::Instance; }
-    static PlayerProfile& Profile() { return ProfileManager::Instance->GetMyProfile(); }
     static bool IsShown(UIID id)
     {
         const auto& open = Screens().CurrentOpenedPopup();

@@ -72,7 +72,8 @@ protected:
     }
 
 private:
-    static constexpr float kLongestHold = 5.f, kBreath = 0.5f; // seconds; after the last of them has left
+    static constexpr float kLongestHold = 5.f; // seconds; all of them when no nest is left
+    static constexpr float kBreath = 0.5f;     // after the last one has left
 
     void ReleaseBrood()
     {

@@ -3,7 +3,6 @@
 #include "bosses/OpenWeaponBoss.h"
 
 #include "combat/Battle.h"
-#include "combat/CharacterStates.h"
 #include "engine/anim/Tween.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"

@@ -56,9 +56,9 @@ protected:
     Routine Fight() override;
 
 private:
-    void Begin(const BossPhase& phase); // its transformation
+    void Begin(const BossPhase& phase); // with its transformation
     void Open(const PhaseTarget& target);
-    void GoOn(const BossPhase& phase); // ... has ended
+    void GoOn(const BossPhase& phase); // it moves on, and may be a target
     bool IsOver(const BossPhase& phase) const;
     Routine Repeat(const ShotSteps& attack);
 };

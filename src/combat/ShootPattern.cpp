@@ -3,8 +3,6 @@
 #include "combat/Battle.h"
 #include "combat/MainPart.h"
 #include "combat/Percent.h"
-#include "engine/scene/GameTime.h"
-#include "framework/MatchPause.h"
 #include "framework/Utilss.h"
 
 namespace {

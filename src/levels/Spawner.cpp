@@ -7,7 +7,6 @@
 #include "engine/scene/GameTime.h"
 #include "framework/BezierSpline.h"
 #include "framework/EventManager.h"
-#include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "levels/Enemy.h"
 #include "levels/EnemyOrder.h"

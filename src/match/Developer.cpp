@@ -5,7 +5,6 @@
 #include "engine/ui/InputField.h"
 #include "match/GameManager.h"
 #include "online/PhotonNetworkManager.h"
-#include "platform/FbUserInfo.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"

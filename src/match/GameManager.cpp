@@ -38,7 +38,7 @@ bool Has(const std::string& sceneName, std::string_view kind)
 
 int WorldOfSelectedLevel()
 {
-    return (ProfileManager::Instance->GetMyProfile().GetSelectedLevel() - 1) / kLevelsPerWorld + 1;
+    return (Profile().GetSelectedLevel() - 1) / kLevelsPerWorld + 1;
 }
 
 void CountDown(float& seconds)

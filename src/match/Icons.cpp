@@ -73,14 +73,14 @@ SpriteRef GameManager::GetUIDeviceSprite(int id, int rank, int level, PartType t
 
 SpriteRef GameManager::GetOwnPartSprite(int id, PartType type) const
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const int rank = profile.GetMachineRankByID(id, type) == 2 ? 2 : 1; // there are no pictures of others
     return GetUIDeviceSprite(id, rank, MachinePart::StageOf(profile.GetPartLevelByID(id, type)), type);
 }
 
 SpriteRef GameManager::GetPieceSprite(int id, PartType type) const
 {
-    const MachinePart* owned = ProfileManager::Instance->GetMyProfile().GetMachinePartById(id, type);
+    const MachinePart* owned = Profile().GetMachinePartById(id, type);
     return GetUIDeviceSprite(id, owned ? owned->rank : 1, 1, type);
 }
 
@@ -120,11 +120,11 @@ Item GameManager::GetRandomDevicePieceItem() const
 int GameManager::GetUpgradePrice(int id, int level, PartType type) const
 {
     const int price = m_GameData.GetShopPrice(id, level, type);
-    const int percentOff = ProfileManager::Instance->GetMyProfile().GetUpgradeDiscountPer();
+    const int percentOff = Profile().GetUpgradeDiscountPer();
     return percentOff < 1 ? price : price - static_cast<int>(std::int64_t{price} * percentOff / 100);
 }
 
 int GameManager::GetFreeSpin() const
 {
-    return ProfileManager::Instance->GetMyProfile().GetFreeSpin();
+    return Profile().GetFreeSpin();
 }

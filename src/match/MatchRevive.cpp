@@ -51,8 +51,7 @@ Routine GameManager::OnWaitingRevive()
 
 bool GameManager::IsGoodToRevive() const
 {
-    return Rules().HasRevive() &&
-           m_TotalReviveThisGame < ProfileManager::Instance->GetMyProfile().m_MaxReviveTime;
+    return Rules().HasRevive() && m_TotalReviveThisGame < Profile().m_MaxReviveTime;
 }
 
 void GameManager::AskingRevive()

@@ -48,17 +48,7 @@ void MatchRules::OnArrive()
     EventManager::TriggerEvent("UpdateMainQuestContent");
 }
 
-GameManager& MatchRules::Game()
-{
-    return *GameManager::Instance;
-}
-
 ProfileManager& MatchRules::Player()
 {
     return *ProfileManager::Instance;
-}
-
-PlayerProfile& MatchRules::Profile()
-{
-    return Player().GetMyProfile();
 }

@@ -64,9 +64,7 @@ public:
     virtual void OnArrive();  // the main menu stands
 
 protected:
-    static GameManager& Game();
     static ProfileManager& Player();
-    static PlayerProfile& Profile();
 
     template <class Popup, class... Values>
     static bool OpenResult(UIID id, Values... values)

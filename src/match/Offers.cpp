@@ -47,7 +47,7 @@ void GameManager::ShowSalePack(std::function<void()> callback)
     };
     IsShowPackEndGame = false;
     GUIManager& screens = *GUIManager::Instance;
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const int kind = Preferences::GetInt("IsCheckTimeOpenPack");
     if (kind == kSale && profile.GetSaleIdCurrent() != -1) {
         auto* offer = screens.GetScreen<PopupSpecialOffer>(UIID::SpecialOffer);

@@ -2,7 +2,6 @@
 #include "config/GameText.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
-#include "match/GameManager.h"
 #include "online/PhotonGUIManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"

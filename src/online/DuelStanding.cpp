@@ -24,7 +24,7 @@ void DuelStanding::Show()
         POINTS = 319
     };
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     PvPNameText->m_Text = player.pvp_name;
     PvPWinrateText->m_Text = GameText(WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
     PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);

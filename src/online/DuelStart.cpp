@@ -1,5 +1,4 @@
 // From a full room into the match: what there is to win, the master's sign, the countdown, and the stake.
-#include "config/GameText.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"

@@ -59,7 +59,7 @@ void PhotonBossEventManager::OnCreate()
 void PhotonBossEventManager::OnStart()
 {
     Game().m_bossEventPointPerTurn = 0.f;
-    ratio = std::max(ProfileManager::Instance->GetMyProfile().GetCombatPower() / kPowerPerRatio, 1);
+    ratio = std::max(Profile().GetCombatPower() / kPowerPerRatio, 1);
     CallEvery(kReadEvery, kReadEvery, [this] { ShowHitPoints(); });
     CallEvery(kSendEvery, kSendEvery, [this] { SendDamage(); });
     StartRoutine(CountDown());
@@ -102,7 +102,7 @@ void PhotonBossEventManager::OnRandomJoinFailed()
 void PhotonBossEventManager::GiveUp(int text)
 {
     StopAllRoutines();
-    ProfileManager::Instance->GetMyProfile().AddLife(kLives);
+    Profile().AddLife(kLives);
     ShowOnlineMessage(text, [] { Game().OnHome(); });
 }
 

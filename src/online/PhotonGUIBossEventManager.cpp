@@ -247,7 +247,7 @@ void PhotonGUIBossEventManager::ClaimChest(int index)
     ClaimEffect::Pay(Item::EPIC_BOX, boxes, [index, boxes] {
         Preferences::SetInt(ChestKey(index), 1);
         Preferences::Save();
-        ProfileManager::Instance->GetMyProfile().AddStorageEpicBox(boxes);
+        Profile().AddStorageEpicBox(boxes);
     }).Fly(Rewards[static_cast<std::size_t>(index)]->GetObject().Position());
     UpdateCurrentPointProgress();
 }

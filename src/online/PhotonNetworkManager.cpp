@@ -2,7 +2,6 @@
 
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
 #include "online/OnlineSettings.h"

@@ -62,7 +62,7 @@ void PhotonPlayerExtension::UpdatePlayerData(const PhotonPlayerData& player)
 {
     Properties table;
     VisitMembers(player, [&table](const char* key, const auto& value) { table[key] = value; });
-    PhotonNetworkManager::Rooms().SetPlayer(table);
+    Rooms().SetPlayer(table);
 }
 
 PhotonPlayerData PhotonPlayerExtension::DataOf(const RoomPlayer& player)

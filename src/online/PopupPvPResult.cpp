@@ -52,7 +52,7 @@ void PopupPvPResult::Setup(bool isWin, int rewardAmount)
     _nxtMatch->GetObject().SetActive(game.pvpNextMatch &&
                                      game.pvpNextMatch->gameMode != DuelKind::PVP_Friend);
 
-    SetupMatch(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode(), "");
+    SetupMatch(Profile().GetLastDestroyedEnemyEndlessMode(), "");
     SetScore(match.match_point);
 }
 

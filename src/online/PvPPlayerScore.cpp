@@ -39,7 +39,7 @@ int PvPPlayerScore::GetMatchPoint() const
 void PvPPlayerScore::Refresh()
 {
     const PhotonPlayerData player = PhotonPlayerExtension::DataOf(*photonPlayer);
-    const auto& present = PhotonNetworkManager::Rooms().Players();
+    const auto& present = Rooms().Players();
     const bool isFlying = player.pvp_life > 0 && std::ranges::find(present, photonPlayer) != present.end();
     HP->m_FillAmount = static_cast<float>(isFlying ? player.shipHP : 0) / 100.f;
     shipIcon->m_Color = tinyShipIcon->m_Color = isFlying ? Color() : kOut;

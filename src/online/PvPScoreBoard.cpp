@@ -19,7 +19,7 @@ void PvPScoreBoard::OnStart()
         GetObject().SetActive(false);
         return;
     }
-    const RoomClient& rooms = PhotonNetworkManager::Rooms();
+    const RoomClient& rooms = Rooms();
     std::vector<RoomPlayerRef> players(rooms.Players().begin(), rooms.Players().end());
     if (const auto own = std::ranges::find(players, rooms.Local()); own != players.end())
         std::iter_swap(own, players.begin());

@@ -5,7 +5,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
-#include "engine/core/Text.h"
 #include "match/GameManager.h"
 #include "online/BossInfor.h"
 #include "online/OnlineSettings.h"
@@ -107,7 +106,7 @@ RankingEntry FirebaseDB::OwnGameEntry()
 
 RankingEntry FirebaseDB::OwnBossEntry()
 {
-    return {.id = PhotonNetworkManager::Rooms().Local()->userId,
+    return {.id = Rooms().Local()->userId,
             .name = ProfileManager::Instance->playerData.pvp_name,
             .value = GameManager::Instance->m_bossEventPointPerEvent,
             .flag = FlagManager::GetMyContryFlag()};
@@ -126,7 +125,7 @@ void FirebaseDB::GetGameRankingData(const Ranking& callback)
 void FirebaseDB::GetBossDamageRankData(const Ranking& callback)
 {
     std::vector<RankingEntry> players;
-    for (const auto& player : PhotonNetworkManager::Rooms().Players()) {
+    for (const auto& player : Rooms().Players()) {
         const PhotonPlayerData data = PhotonPlayerExtension::DataOf(*player);
         if (const int damage = Get<std::int32_t>(player->table, "score"); damage > 0)
             players.push_back({.id = player->userId,

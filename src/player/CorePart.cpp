@@ -68,9 +68,7 @@ float CorePart::GetValue3() const
 
 float CorePart::GetRegeneration() const
 {
-    return m_ID == HEALER
-               ? ProfileManager::Instance->GetMyProfile().GetPartValue2(HEALER, PartType::COREPOWER)
-               : 0.f;
+    return m_ID == HEALER ? Profile().GetPartValue2(HEALER, PartType::COREPOWER) : 0.f;
 }
 
 // --- The skill.
@@ -206,7 +204,7 @@ void CorePart::OnInitBuff()
         {16, BuffTypeID::REGEN}, {17, BuffTypeID::SLASH_CHANCE}, {18, BuffTypeID::BLOCK_CHANCE}};
     for (const auto& [skill, buff] : kSkills)
         if (m_PartInfo && m_PartInfo->GetSkillID() == skill)
-            m_BuffInfo.Init(buff, ProfileManager::Instance->GetMyProfile().GetSkillValueByID(skill), true);
+            m_BuffInfo.Init(buff, Profile().GetSkillValueByID(skill), true);
 }
 
 void CorePart::OnExecutePowerCore()

@@ -7,7 +7,6 @@
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/World.h"
-#include "framework/SpriteManager.h"
 #include "player/CorePart.h"
 #include "player/ShipEffects.h"
 #include "player/SubFighter.h"
@@ -29,7 +28,7 @@ void PlayEffect(ParticleGroup* effect)
 
 std::string SkinOf(int mainShipID)
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const MachinePart* owned = profile.GetMachinePartById(mainShipID, PartType::MAIN);
     return owned ? owned->GetSkinNameByRank() : "a";
 }

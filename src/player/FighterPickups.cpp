@@ -1,7 +1,6 @@
 // What the ship makes of the items that it picks up. New parts are put on in flight, and stay in use in the profile.
 #include "player/Fighter.h"
 
-#include "combat/Percent.h"
 #include "engine/anim/Animator.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"

@@ -2,7 +2,6 @@
 #include "player/Fighter.h"
 
 #include "combat/Percent.h"
-#include "engine/core/Preferences.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"

@@ -74,7 +74,7 @@ void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
 {
     GameManager& game = *GameManager::Instance;
     const GameData& data = game.GetGameData();
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& profile = Profile();
     Fighter& ship = *m_Fighter;
     // The profile remembers the last trial for the menu's sake.
     if (game.GetCurrentPlayMode() != PlayMode::PM_TRIAL)

@@ -5,7 +5,6 @@
 #include "config/GameData.h"
 #include "engine/core/Preferences.h"
 #include "framework/EventManager.h"
-#include "profile/Surroundings.h"
 
 namespace {
 constexpr struct

@@ -4,16 +4,9 @@
 #include "framework/EventManager.h"
 #include "profile/ProfileManager.h"
 
-namespace {
-PlayerProfile& Player()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-} // namespace
-
 Achievement::Achievement(const AchievementKind& kind, const AchievementInfo& info, int level)
     : m_Kind(kind), m_Info(info), m_Level(std::clamp(level, 0, kind.GetMaxLevel())),
-      m_IsClaimed(Player().IsCompletedAchievement(info.id)), m_WasCompleted(IsCompleted())
+      m_IsClaimed(Profile().IsCompletedAchievement(info.id)), m_WasCompleted(IsCompleted())
 {
 }
 
@@ -24,7 +17,7 @@ std::string Achievement::GetTitle() const
 
 int Achievement::GetCollected() const
 {
-    return (Player().*m_Kind.total)();
+    return (Profile().*m_Kind.total)();
 }
 
 std::string Achievement::GetProgressString() const
@@ -47,14 +40,14 @@ void Achievement::ClaimReward()
 {
     m_IsClaimed = true;
     if (m_Level == m_Kind.GetMaxLevel())
-        Player().CompleteAchievement(m_Info.id);
+        Profile().CompleteAchievement(m_Info.id);
 }
 
 void Achievement::OnUpLevel()
 {
     if (m_Level == m_Kind.GetMaxLevel())
         return;
-    Player().LevelUpAchievement(m_Info.id);
+    Profile().LevelUpAchievement(m_Info.id);
     ++m_Level;
     m_IsClaimed = false;
     m_WasCompleted = IsCompleted();

@@ -7,7 +7,7 @@ void AchievementManager::Load()
 {
     ClearObserver();
     m_AchievementList.clear();
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     for (const AchievementInfo& info : GameData::Instance->GetAchievementInfos()) {
         if (auto achievement = CreateAchievementByAIF(info, player.GetAchievementLevel(info.id))) {
             AddObserver(achievement.get());

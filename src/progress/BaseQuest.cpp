@@ -49,11 +49,6 @@ const QuestKind* FindKind(int kind)
 {
     return kind >= 1 && kind <= std::ssize(kKinds) ? &kKinds[kind - 1] : nullptr;
 }
-
-PlayerProfile& Player()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 BaseQuest::BaseQuest(int kind, int rank)
@@ -78,7 +73,7 @@ int BaseQuest::GetDailyTarget(int kind, int rank)
 int BaseQuest::GetTargetByLevel(int mainQuestLevel) const
 {
     if (id == PassOneLevel)
-        return Player().GetLevelPass() + 1;
+        return Profile().GetLevelPass() + 1;
     if (id == PvPPlayTime)
         return rank == 3 ? 10 : rank == 2 ? 5 : 3;
     const Growth& growth = kKinds[id - 1].main;
@@ -137,7 +132,7 @@ void BaseQuest::OnCollect(int amount)
     Quest::OnCollect(amount);
     StoreInProfile();
     AnnounceIfFinished();
-    Player().SaveSoon();
+    Profile().SaveSoon();
 }
 
 void BaseQuest::AnnounceIfFinished() const
@@ -150,14 +145,14 @@ void BaseQuest::Claim()
 {
     Quest::Claim();
     if (isMainQuest)
-        Player().OnClaimMainQuest(*this);
+        Profile().OnClaimMainQuest(*this);
     StoreInProfile();
     ProfileManager::Instance->SaveUserData(false);
 }
 
 void BaseQuest::StoreInProfile() const
 {
-    std::vector<QuestRecord>& list = isMainQuest ? Player().GetMainQuests() : Player().GetDailyQuests();
+    std::vector<QuestRecord>& list = isMainQuest ? Profile().GetMainQuests() : Profile().GetDailyQuests();
     if (inUserID >= 0 && inUserID < std::ssize(list))
         list[inUserID] = *this;
 }
@@ -188,7 +183,7 @@ float BaseQuest::GetProgress() const
 
 bool BaseQuest::IsCompleted() const
 {
-    return id != PassOneLevel ? Quest::IsCompleted() : Player().GetLevelPass() >= targetNumber;
+    return id != PassOneLevel ? Quest::IsCompleted() : Profile().GetLevelPass() >= targetNumber;
 }
 
 int BaseQuest::GetStatus() const

@@ -7,11 +7,6 @@
 namespace {
 constexpr int kPremiumBonus = 50; // percent more gold
 
-PlayerProfile& Player()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
-
 // Where the player's wins count: easy levels, or for a crazy quest the five levels that he gets to next.
 std::vector<int> WinningLevels(int rank)
 {
@@ -19,7 +14,7 @@ std::vector<int> WinningLevels(int rank)
         return {2, 9};
     if (rank == 2)
         return {6, 15};
-    const int lowest = std::clamp((Player().GetLevelPass() + 4) / 5 * 5 + 1, 6, 26);
+    const int lowest = std::clamp((Profile().GetLevelPass() + 4) / 5 * 5 + 1, 6, 26);
     return {lowest, lowest + 4};
 }
 } // namespace
@@ -32,7 +27,7 @@ DailyQuestManager::DailyQuestManager()
 
 void DailyQuestManager::JudgeDailyQuest()
 {
-    if (Player().IsGoodToResetDailyQuest())
+    if (Profile().IsGoodToResetDailyQuest())
         CreateNewQuestList();
     else
         LoadDailyQuest();
@@ -48,7 +43,7 @@ void DailyQuestManager::CreateNewQuestList()
     } while (quests[1]->id == quests[0]->id);
     quests.push_back(GetRandomHardQuest());
     quests.push_back(GetRandomCrazyQuest());
-    if (Player().IsGoodToUnlockLastDailyQuest())
+    if (Profile().IsGoodToUnlockLastDailyQuest())
         quests.push_back(GetRandomCrazyQuest());
 
     ClearObserver();
@@ -56,7 +51,7 @@ void DailyQuestManager::CreateNewQuestList()
     std::vector<QuestRecord> records;
     for (auto& quest : quests)
         records.push_back(Add(std::move(quest), static_cast<int>(records.size())));
-    Player().AcceptDailyQuest(std::move(records));
+    Profile().AcceptDailyQuest(std::move(records));
     UpdateDailyQuestReward();
 }
 
@@ -65,7 +60,7 @@ void DailyQuestManager::LoadDailyQuest()
     ClearObserver();
     m_CurrentDailyQuests.clear();
     int position = 0;
-    for (const QuestRecord& stored : Player().GetDailyQuests())
+    for (const QuestRecord& stored : Profile().GetDailyQuests())
         Add(std::make_unique<BaseQuest>(stored), position++);
     for (const auto& quest : m_CurrentDailyQuests)
         quest->StoreInProfile();
@@ -84,17 +79,17 @@ BaseQuest& DailyQuestManager::Add(std::unique_ptr<BaseQuest> quest, int position
 void DailyQuestManager::UpdateQuest()
 {
     constexpr int kMostQuests = 5;
-    const int stored = static_cast<int>(Player().GetDailyQuests().size());
-    if (Player().IsGoodToUnlockLastDailyQuest() && stored < kMostQuests)
-        Player().AddDailyQuest(Add(GetRandomCrazyQuest(), stored));
+    const int stored = static_cast<int>(Profile().GetDailyQuests().size());
+    if (Profile().IsGoodToUnlockLastDailyQuest() && stored < kMostQuests)
+        Profile().AddDailyQuest(Add(GetRandomCrazyQuest(), stored));
     UpdateDailyQuestReward();
 }
 
 void DailyQuestManager::UpdateDailyQuestReward()
 {
     for (const auto& quest : m_CurrentDailyQuests) {
-        quest->rewards.kAmount = Player().IsGoodToDoubleDailyTaskReward() ? 2 : 1;
-        const bool hasBonus = Player().IsActivedPremiumSub1() && quest->rewards.item == Item::GOLD;
+        quest->rewards.kAmount = Profile().IsGoodToDoubleDailyTaskReward() ? 2 : 1;
+        const bool hasBonus = Profile().IsActivedPremiumSub1() && quest->rewards.item == Item::GOLD;
         quest->SetBonusPercent(hasBonus ? kPremiumBonus : 0);
     }
 }
@@ -119,9 +114,9 @@ int DailyQuestManager::GetCompletedStep(int claims)
 void DailyQuestManager::GetRewardFromStreak(int step)
 {
     if (step == 3)
-        Player().AddStorageEpicBox(1);
+        Profile().AddStorageEpicBox(1);
     else
-        Player().AddStorageNormalBox(step);
+        Profile().AddStorageNormalBox(step);
 }
 
 bool DailyQuestManager::HasAnyQuestToClaim() const

@@ -16,11 +16,6 @@ constexpr int kKinds[] = {
     BaseQuest::DestroyMediumEnemy, BaseQuest::DestroyTowerEnemy, BaseQuest::PvPPlayTime,
     BaseQuest::PassOneLevel,
 };
-
-PlayerProfile& Player()
-{
-    return ProfileManager::Instance->GetMyProfile();
-}
 } // namespace
 
 void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
@@ -33,7 +28,7 @@ void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
     m_MainQuests.clear();
     for (const QuestRecord& quest : stored) {
         const bool isBeyondLastLevel =
-            quest.id == BaseQuest::PassOneLevel && quest.targetNumber > Player().GetMaxLevel();
+            quest.id == BaseQuest::PassOneLevel && quest.targetNumber > Profile().GetMaxLevel();
         Put(isBeyondLastLevel ? GetRandomMainQuest(quest.rank, kinds) : std::make_unique<BaseQuest>(quest),
             m_MainQuests.size());
         // It is still here, so the game died before its reward and its successor were saved.
@@ -44,7 +39,7 @@ void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
         if (slot == kSlots)
             break;
         const BaseQuest& quest =
-            Put(Player().IsNewPlayer ? CreateNewMainQuestByID(kind, slot) : GetRandomMainQuest(slot, kinds),
+            Put(Profile().IsNewPlayer ? CreateNewMainQuestByID(kind, slot) : GetRandomMainQuest(slot, kinds),
                 slot);
         kinds.push_back(quest.id);
     }
@@ -59,7 +54,7 @@ BaseQuest& MainQuestManager::ClaimMainQuest(BaseQuest& finished)
     std::vector<int> kinds;
     for (const auto& quest : m_MainQuests)
         kinds.push_back(quest->id);
-    Player().OnClaimMainQuest(finished); // may raise the level that the next one is made for
+    Profile().OnClaimMainQuest(finished); // may raise the level that the next one is made for
     const int slot = finished.inUserID;
     BaseQuest& next = Put(GetRandomMainQuest(finished.rank, kinds), slot);
     next.StoreInProfile();
@@ -86,7 +81,7 @@ void MainQuestManager::Notify(MissionTargetID id, const std::string& info)
 
 std::unique_ptr<BaseQuest> MainQuestManager::GetRandomMainQuest(int rank, const std::vector<int>& exceptKinds)
 {
-    const bool isNextLevel = Player().GetLevelPass() < CampaignLevels::Last();
+    const bool isNextLevel = Profile().GetLevelPass() < CampaignLevels::Last();
     ChanceTable<int> kinds;
     for (int kind : kKinds)
         if (std::ranges::count(exceptKinds, kind) == 0 && (kind != BaseQuest::PassOneLevel || isNextLevel))
@@ -98,7 +93,7 @@ std::unique_ptr<BaseQuest> MainQuestManager::CreateNewMainQuestByID(int kind, in
 {
     auto quest = std::make_unique<BaseQuest>(kind, rank);
     quest->isMainQuest = true;
-    quest->GenerateMainQuestByLevel(Player().m_MainQuestLevel);
+    quest->GenerateMainQuestByLevel(Profile().m_MainQuestLevel);
     return quest;
 }
 

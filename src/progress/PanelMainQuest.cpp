@@ -52,8 +52,7 @@ void PanelMainQuest::Setup(bool isAutoOpen)
     IsLockedPanel = false;
     for (int slot = 0; slot < std::ssize(m_UIMainQuests); ++slot)
         m_UIMainQuests[slot]->Setup(slot);
-    m_LabelLevel->m_Text = GameText(kLevelText) + " " +
-                           std::to_string(ProfileManager::Instance->GetMyProfile().m_MainQuestLevel);
+    m_LabelLevel->m_Text = GameText(kLevelText) + " " + std::to_string(Profile().m_MainQuestLevel);
     ShowNotification();
     if (isAutoOpen && AnyToClaim())
         StartRoutine(OpenSoon());

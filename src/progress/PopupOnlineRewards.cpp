@@ -1,10 +1,10 @@
 #include "progress/PopupOnlineRewards.h"
 
+#include "config/GameData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/RowsAppear.h"
 #include "progress/UIOnlineReward.h"
@@ -38,8 +38,7 @@ void PopupOnlineRewards::Setup()
 
 void PopupOnlineRewards::OnFrame()
 {
-    m_LabelCurrentTime->m_Text =
-        Utilss::GetTextCoolDown2(ProfileManager::Instance->GetMyProfile().GetCurrentOnlineTime());
+    m_LabelCurrentTime->m_Text = Utilss::GetTextCoolDown2(Profile().GetCurrentOnlineTime());
 }
 
 void PopupOnlineRewards::OnClose()

@@ -43,7 +43,7 @@ void QuestManager::LoadCampaignQuest(int enemies)
 {
     ClearObserver();
     m_QuestList = {&m_PassedQuest, &m_DestroyAllQuest, &m_UnDamageQuest};
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     const auto stars =
         player.GetStarProgressByLevelAndMode(player.GetSelectedLevel(), player.GetCurrentGameMode());
     for (int i = 0; i < std::ssize(m_QuestList); ++i) {

@@ -51,7 +51,7 @@ void UIDailyQuest::Setup(const BaseQuest& quest)
     m_Reward->SetActive(status != 2);
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
     m_LabelRewardAmount->m_Text = "x" + std::to_string(BaseQuest(quest).GetRewardAmount());
-    m_ImagePremiumIcon->SetActive(ProfileManager::Instance->GetMyProfile().IsActivedPremiumSub1());
+    m_ImagePremiumIcon->SetActive(Profile().IsActivedPremiumSub1());
     const auto booster = quest.GetRequiredItem();
     m_ImageBooster->GetObject().SetActive(booster && status != 2);
     if (booster)

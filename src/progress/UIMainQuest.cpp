@@ -47,7 +47,7 @@ void UIMainQuest::Setup(int slot)
     BaseQuest& quest = Quest();
     const bool isDone = quest.IsCompleted();
     const GameManager& game = *GameManager::Instance;
-    m_FinishPrice = GameData::GetSkipQuestPrice(ProfileManager::Instance->GetMyProfile().m_MainQuestLevel);
+    m_FinishPrice = GameData::GetSkipQuestPrice(Profile().m_MainQuestLevel);
     m_TextFinishPrice->m_Text = std::to_string(m_FinishPrice);
     m_TextDescription->m_Text = quest.GetDescription();
     m_TextRewardAmount->m_Text = "x" + std::to_string(quest.GetRewardAmount());

@@ -53,7 +53,7 @@ void ItemExchange::UpdateItemCount()
 {
     if (!m_Trade)
         return;
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     _txtItemCount->m_Text =
         std::to_string(m_Trade->id < kFirstSuperBooster
                            ? player.GetTotalPreBooster(m_Trade->id - 1)

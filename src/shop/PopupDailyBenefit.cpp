@@ -23,7 +23,7 @@ void PopupDailyBenefit::OnStartOpen()
 
 void PopupDailyBenefit::OnFrame()
 {
-    m_TextPremiumCooldown->m_Text = ProfileManager::Instance->GetMyProfile().GetRemainingTimePremiumSub1();
+    m_TextPremiumCooldown->m_Text = Profile().GetRemainingTimePremiumSub1();
 }
 
 void PopupDailyBenefit::OnReselect()

@@ -44,7 +44,7 @@ void PopupSubcription::Setup()
 
 void PopupSubcription::OnFrame()
 {
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     const bool isActive = player.IsGoodToGetDailyPremiumSub1(); // another one would add no day
     m_Active->SetActive(isActive);
     m_Buy->GetObject().SetActive(!isActive);

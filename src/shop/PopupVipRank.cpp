@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"

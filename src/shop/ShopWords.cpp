@@ -7,7 +7,7 @@
 
 IAPPackage* ShopWords::FindSale(const IAPPackage& product)
 {
-    const bool isRunning = product.packID == ProfileManager::Instance->GetMyProfile().GetSaleIdCurrent();
+    const bool isRunning = product.packID == Profile().GetSaleIdCurrent();
     return isRunning ? GameData::Instance->GetIAPPackageSaleByID(product.packID) : nullptr;
 }
 

@@ -45,8 +45,7 @@ void StarterPack::CheckPackBought()
 {
     const auto packs = GameData::Instance->GetStarterPackages();
     for (int i = 0; i < std::ssize(m_ImagePackBought); ++i)
-        m_ImagePackBought[i]->SetActive(
-            ProfileManager::Instance->GetMyProfile().IsBoughtPack(packs[i]->packID));
+        m_ImagePackBought[i]->SetActive(Profile().IsBoughtPack(packs[i]->packID));
 }
 
 void StarterPack::SelectPack(const IAPPackage* pack, bool standsAlone)
@@ -72,7 +71,7 @@ void StarterPack::SelectPack(int place)
     FillRows(*m_Items, *m_Item, pack.GetItemPacks(),
              [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
 
-    const bool isBought = ProfileManager::Instance->GetMyProfile().IsBoughtPack(pack.packID);
+    const bool isBought = Profile().IsBoughtPack(pack.packID);
     m_Buy->Offer(pack);
     m_Buy->GetObject().SetActive(!isBought);
     m_ImageBought->SetActive(isBought);

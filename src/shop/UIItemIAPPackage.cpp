@@ -1,7 +1,6 @@
 #include "shop/UIItemIAPPackage.h"
 
 #include "config/GameData.h"
-#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Object.h"

@@ -22,7 +22,7 @@ void UIVipProgress::Setup()
 {
     constexpr int kMoreText = 719, kHighestText = 726;
     const GameData& data = *GameData::Instance;
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     const int rank = player.GetVipRank(), points = player.m_VipPoint;
     _VipImage->m_Sprite = Sprites::Find("vip_" + std::to_string(std::max(rank, 1)));
     const VipPackage *reached = data.GetVipPackageByRank(rank), *next = data.GetVipPackageByRank(rank + 1);

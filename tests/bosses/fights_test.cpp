@@ -4,7 +4,6 @@
 #include "bosses/PhaseBoss.h"
 #include "combat/CharacterStates.h"
 #include "engine/physics/Collider.h"
-#include "framework/SimplePool.h"
 
 namespace {
 struct Fights : BossFront

@@ -9,7 +9,6 @@
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
-#include "framework/SpriteManager.h"
 
 namespace {
 struct BeamsTest : Skirmish

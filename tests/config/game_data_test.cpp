@@ -1,7 +1,6 @@
 // The catalogs that stand in code, and what they ask about the player.
 #include "config/GameData.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,8 @@
 // A whole screen from text files: it loads without a slip, its parts stand where a player looks for them, and a
 // picture of it is drawn.
-#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"

@@ -1,7 +1,6 @@
 // The journey of endless play: which worlds, waves and bosses come, how hard, and what is kept when it ends.
 #include "../match/Match.h"
 
-#include "combat/IngameEntityManager.h"
 #include "engine/scene/World.h"
 #include "levels/Enemy.h"
 #include "levels/Spawner.h"

@@ -231,8 +231,8 @@ TEST(SeedTest, TheSameSeedGivesTheSameMatch)
         }
         Input::ReleasePointer();
         match.Run(0.1f);
-        return std::tuple(match.Game().GetCurrentScores(), match.Profile().GetInStageGoldEarn(),
-                          match.Ship().GetHP(), match.Ship().Position().x, Random::Range(0, 1 << 30));
+        return std::tuple(Game().GetCurrentScores(), Profile().GetInStageGoldEarn(), match.Ship().GetHP(),
+                          match.Ship().Position().x, Random::Range(0, 1 << 30));
     };
     const auto first = fly();
     EXPECT_GT(std::get<0>(first), 0.);

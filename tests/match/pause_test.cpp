@@ -18,21 +18,21 @@ struct PauseTest : testing::TestWithParam<std::pair<int, float>>
         {
             void TestBody() override {}
         } flight;
-        Flight::Profile().SetSelectedLevel(3);
+        Profile().SetSelectedLevel(3);
         Random::Seed(1);
         flight.Begin(PlayMode::PM_CAMPAIGN);
         Flight::Ship().ActiveBlueShield(1000.f);
         if (boss > 0) {
-            Flight::Game().m_MapGroup->GetObject().Destroy();
+            Game().m_MapGroup->GetObject().Destroy();
             EnemyOrder{.pool = "Enemy" + std::to_string(boss), .id = boss, .level = 5}
                 .Place({0.f, 14.f})
                 ->Battlecry();
         }
         flight.Run(seconds);
         if (hasPause) {
-            Flight::Game().SetPauseGame(true);
+            Game().SetPauseGame(true);
             flight.Run(20.f);
-            Flight::Game().SetPauseGame(false);
+            Game().SetPauseGame(false);
         }
         flight.Run(3.f);
         std::vector<std::string> all;

@@ -4,7 +4,6 @@
 #include "config/GameData.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Button.h"

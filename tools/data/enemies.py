@@ -14,7 +14,7 @@ SMALL_SHIPS = [
     (105, "Razor", 4, 0.4, ["ram"]),
     (191, "Shard", 6, 0.35, ["ram"]),
     (192, "Lancet", 8, 0.45, ["ram"]),
-    # Worlds' own gnats and wasps, as strong and as dear as those.
+    # Worlds' own gnats and wasps, as strong as those; each pays like its world.
     (193, "Scarab", 3, 0.3, ["ram"]),
     (194, "Trefoil", 4, 0.2, ["ram"]),
     (195, "Rivet", 5, 0.2, ["ram"]),

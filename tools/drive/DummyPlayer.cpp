@@ -3,7 +3,6 @@
 //
 //     "DummyPlayer": { "Strength": 1, "Level": "Level_1" }
 #include "combat/Battle.h"
-#include "combat/CharacterStates.h"
 #include "combat/IngameEntityManager.h"
 #include "combat/bullets/Bullets.h"
 #include "config/GameData.h"

@@ -5,7 +5,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Random.h"
-#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/Scenes.h"
 

@@ -61,7 +61,7 @@ public:
     {
         const GameManager& game = *GameManager::Instance;
         const auto text = [](float value) { return ToFixed(value, 0); };
-        const int kills = ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode();
+        const int kills = Profile().GetLastDestroyedEnemyEndlessMode();
         const char* end = game.IsWon ? "won" : game.IsGoodToPause() ? "undecided" : "lost";
         std::printf("%s after %s s; %d of %d killed; %d hits for %s %%; emptiest %s s from %s s; %d bullets "
                     "at %s s\n",

@@ -251,7 +251,7 @@ int Monkey::ValueOfPurse()
 {
     if (!ProfileManager::Instance)
         return 0;
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     return player.GetGold() + player.GetGem() + player.GetFreeSpin() + player.GetRemainingSpinTime();
 }
 

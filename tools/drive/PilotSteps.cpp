@@ -74,12 +74,12 @@ const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal
                                const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
                                                      : given[0] == "hard" ? GameMode::HARD
                                                                           : GameMode::NORMAL;
-                               ProfileManager::Instance->GetMyProfile().SetCurrentGameMode(mode);
+                               Profile().SetCurrentGameMode(mode);
                            });
 const AddStep s_Play("play LEVEL", "begins this level, or \"endless\", or a designer's list: \"editor\"",
                      [](Drive& drive, const Arguments& given) {
                          drive.Game();
-                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         PlayerProfile& profile = Profile();
                          const PlayMode mode = given[0] == "endless"  ? PlayMode::PM_ENDLESS
                                                : given[0] == "editor" ? PlayMode::PM_ENDLESS_EDITOR
                                                                       : PlayMode::PM_CAMPAIGN;
@@ -94,7 +94,7 @@ const AddStep s_Play("play LEVEL", "begins this level, or \"endless\", or a desi
 const AddStep s_Take("profile take ITEM AMOUNT",
                      "so many shields, bombs or armour are bought, and taken into the next match",
                      [](Drive&, const Arguments& given) {
-                         PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                         PlayerProfile& profile = Profile();
                          if (given[0] == "armour") {
                              profile.AddPreBooster(static_cast<int>(PreBoosterType::MAX_HP), ToInt(given[1]));
                              profile.UsePreBooster(PreBoosterType::MAX_HP, true);

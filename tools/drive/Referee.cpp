@@ -47,7 +47,7 @@ void Referee::Look()
 
 Referee::Purse Referee::ReadPurse()
 {
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     int boosters = 0;
     for (const std::vector<int>& kinds : {player.m_PreBoosters, player.GetTotalSuperPreBooster()})
         boosters += std::accumulate(kinds.begin(), kinds.end(), 0);

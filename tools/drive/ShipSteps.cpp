@@ -26,7 +26,7 @@ PartType KindOf(const std::string& name)
 const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                       "this main, wing or core is owned like that, and in use",
                       [](Drive&, const Arguments& given) {
-                          PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                          PlayerProfile& profile = Profile();
                           const PartType type = KindOf(given[0]);
                           const int id = ToInt(given[1]);
                           MachinePart part = GameData::GetFreshMachinePart(id, type);
@@ -49,12 +49,11 @@ const AddStep s_Owned("profile part KIND ID LEVEL RANK",
 
 const AddStep s_Pieces("profile pieces KIND ID AMOUNT", "so many pieces of this main, wing or core more",
                        [](Drive&, const Arguments& given) {
-                           ProfileManager::Instance->GetMyProfile().AddPiece(ToInt(given[1]), ToInt(given[2]),
-                                                                             KindOf(given[0]));
+                           Profile().AddPiece(ToInt(given[1]), ToInt(given[2]), KindOf(given[0]));
                        });
 const AddStep s_Parts("profile parts LEVEL", "every part that the player owns has this level",
                       [](Drive&, const Arguments& given) {
-                          PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+                          PlayerProfile& profile = Profile();
                           for (const auto& parts :
                                {profile.GetMainMachineParts(), profile.GetSubShipMachineParts(),
                                 profile.GetCoreMachineParts()})

@@ -4,8 +4,6 @@
 #include "Script.h"
 #include "Session.h"
 
-#include "engine/core/Clock.h"
-
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>

@@ -2,7 +2,6 @@
 
 #include "engine/anim/RunningList.h"
 #include "engine/anim/SkeletonAnimation.h"
-#include "engine/scene/GameTime.h"
 
 REGISTER_COMPONENT(PartFollower);
 

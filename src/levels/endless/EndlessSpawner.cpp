@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/data/Templates.h"
-#include "engine/draw/Texture.h"
 #include "engine/scene/World.h"
 #include "framework/SpineTextureManager.h"
 #include "framework/SpriteManager.h"

@@ -25,7 +25,7 @@ bool IsPassFirstOpen()
 {
     constexpr int kQuietMatches = 3;
     constexpr double kQuietSeconds = 600.;
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     return profile.GetTotalPlayedGame() > kQuietMatches && profile.GetTotalPlayTime() >= kQuietSeconds;
 }
 
@@ -170,8 +170,8 @@ void AdsManager::ShowRewardVideo(std::function<void()> onSuccess, std::function<
 
 bool AdsManager::IsReadyToShowInterstitial()
 {
-    return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() &&
-           !ProfileManager::Instance->GetMyProfile().HasRemoveAds() && IsPassFirstOpen() && !IsPlayerBusy();
+    return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() && !Profile().HasRemoveAds() &&
+           IsPassFirstOpen() && !IsPlayerBusy();
 }
 
 void AdsManager::ShowInterstitial(const std::function<void()>& callback, bool /*isIngame*/)
@@ -186,7 +186,7 @@ void AdsManager::ShowInterstitial(const std::function<void()>& callback, bool /*
 
 void AdsManager::ShowBannerAd()
 {
-    if (s_Instance && !ProfileManager::Instance->GetMyProfile().HasRemoveAds())
+    if (s_Instance && !Profile().HasRemoveAds())
         s_Instance->Banners().ShowBannerAd();
 }
 

@@ -13,8 +13,7 @@ REGISTER_COMPONENT(WeaponSubShip5);
 
 const Skill* WingGuns::PlayerSkill(int skillID)
 {
-    return ProfileManager::Instance ? ProfileManager::Instance->GetMyProfile().GetSkillByID(skillID)
-                                    : nullptr;
+    return ProfileManager::Instance ? Profile().GetSkillByID(skillID) : nullptr;
 }
 
 namespace {

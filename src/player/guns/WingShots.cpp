@@ -52,9 +52,7 @@ Routine SPSubShipShoot2::Shot()
     constexpr float kSpecialSize = 1.2f;
     const int count = GetBulletAmount();
     const int percent = count > 0 && count < static_cast<int>(std::size(kPercents)) ? kPercents[count] : 100;
-    const int level = ProfileManager::Instance
-                          ? ProfileManager::Instance->GetMyProfile().GetCurrentPartLevel(PartType::SUB)
-                          : GunLevel();
+    const int level = ProfileManager::Instance ? Profile().GetCurrentPartLevel(PartType::SUB) : GunLevel();
     m_BulletSpriteName =
         m_BulletInfo->bulletSpriteName + "." + std::to_string(std::clamp((level - 1) / 10 + 1, 1, kTiers));
     for (int left = count; left > 0; --left) {

@@ -8,15 +8,13 @@
 #include "config/TextId.h"
 void PopupMapDetails::LoadGameModeMax()
 {
-    const auto [normal, hard, crazy] =
-        ProfileManager::Instance->GetMyProfile().GetStarProgressByLevel(_IndexLevelCurrent);
+    const auto [normal, hard, crazy] = Profile().GetStarProgressByLevel(_IndexLevelCurrent);
     _modeMaxCurrent = CampaignLevels::HardestOpen(normal, hard);
 }
 
 void PopupMapDetails::LoadGameModeCurrent()
 {
-    _GameModeCurrent =
-        ProfileManager::Instance->GetMyProfile().GetSelectedGameModeByLevel(_IndexLevelCurrent);
+    _GameModeCurrent = Profile().GetSelectedGameModeByLevel(_IndexLevelCurrent);
     DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode}, _GameModeCurrent,
                            _modeMaxCurrent);
 }
@@ -27,7 +25,7 @@ void PopupMapDetails::SelectMode(GameMode mode)
         OnSelectLockedMode();
         return;
     }
-    ProfileManager::Instance->GetMyProfile().SetSelectedGameModeByLevel(_IndexLevelCurrent, mode);
+    Profile().SetSelectedGameModeByLevel(_IndexLevelCurrent, mode);
     LoadGameModeCurrent();
     LoadMission();
 }

@@ -28,7 +28,7 @@ void PopupAskReselect::Show()
 
 void PopupAskReselect::OnEnable()
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const bool isFree = profile.HasFreeReselectTime();
     _btFree->SetActive(isFree);
     _btYes->SetActive(!isFree);
@@ -37,7 +37,7 @@ void PopupAskReselect::OnEnable()
 
 void PopupAskReselect::Free()
 {
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& profile = Profile();
     if (IsAnswered() || !profile.HasFreeReselectTime())
         return;
     profile.ConsumeFreeReselectTime();
@@ -73,7 +73,7 @@ void PopupAskReselect::WatchVideo()
 void PopupAskReselect::OpenChooser()
 {
     IsClosing = true;
-    ProfileManager::Instance->GetMyProfile().SetSelecting(true);
+    Profile().SetSelecting(true);
     auto* chooser = GUIManager::Instance->GetScreen<PopupReSelect>(UIID::RESELECT);
     GUIManager::Instance->HideUIPopupAndOpenOther(this, chooser);
     chooser->Setup();

@@ -34,7 +34,6 @@ namespace {
 enum OwnText
 {
     TAP_TO_TAKE = 121
-
 };
 } // namespace
 

@@ -37,7 +37,7 @@ void ShipPreviews::LoadSubShipCurrent()
 
 void ShipPreviews::LoadCorePowerCurrent()
 {
-    const int id = ProfileManager::Instance->GetMyProfile().GetUsingPartID(PartType::COREPOWER);
+    const int id = Profile().GetUsingPartID(PartType::COREPOWER);
     m_CoreRing->m_Sprite = Sprites::Find("shield_" + std::to_string(id) + "_1");
     m_ShieldAura->UpdateColor(GameData::GetAuraItemColor(id));
 }
@@ -47,7 +47,7 @@ void ShipPreviews::Fill(Berth& berth, PartType type, bool isMirrored)
 {
     constexpr Vector3 kBelow{0.f, -2.5f};
     constexpr float kArrival = 0.35f; // seconds
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     const int id = profile.GetUsingPartID(type);
     const int level = profile.GetPartLevelByID(id, type), rank = profile.GetMachineRankByID(id, type);
     if (berth.ship && berth.id == id && berth.level == level && berth.rank == rank)

@@ -48,7 +48,7 @@ Routine PanelMainMenu::Welcome()
 {
     co_await EndOfFrame();
     Purchaser::RestorePurchases();
-    if (!ProfileManager::Instance->GetMyProfile().IsGetFreeOffer1() && OfferGift())
+    if (!Profile().IsGetFreeOffer1() && OfferGift())
         co_return; // the rest comes when he has taken it
     co_await ShowNews();
 }
@@ -65,7 +65,7 @@ bool PanelMainMenu::OfferGift()
 
 void PanelMainMenu::ClaimGift()
 {
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& profile = Profile();
     if (profile.IsGetFreeOffer1())
         return;
     ClaimEffect::Pay(Item::GOLD, kGiftGold, [&profile] {
@@ -102,7 +102,7 @@ void PanelMainMenu::CheckDailyGiftShow()
     GameManager& game = *GameManager::Instance;
     const DateTime today = game.dCurrent;
     game.LoadTimeCurrent(); // for the next time
-    if (!ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(today)) {
+    if (!Profile().IsLoginInNewDay(today)) {
         if (auto* sale = GetObject().Get<DailySaleMananager>(); sale && game.IsReadyShowPackBeginGame()) {
             game.OnEndShowPackBeginGame();
             sale->ShowPack();

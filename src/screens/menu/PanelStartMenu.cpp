@@ -59,7 +59,7 @@ void PanelStartMenu::OnStart()
     SoundManager::Instance->PlayMenuBG();
     GameManager::Instance->LoadTimeCurrent();
     // The first time, this starts the clock of the daily offers.
-    ProfileManager::Instance->GetMyProfile().GetDateTimeSellPieceDevice();
+    Profile().GetDateTimeSellPieceDevice();
     const auto language = static_cast<std::size_t>(GameManager::Instance->GetCurrentLanguage());
     for (std::size_t i = 0; i < m_Logos.size(); ++i)
         m_Logos[i]->SetActive(i == language);
@@ -77,8 +77,7 @@ void PanelStartMenu::OnStartGame()
     SoundManager::Instance->PlayButtonClick();
     m_GrMain->SetActive(false);
     m_GrLoad->SetActive(true);
-    const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0 &&
-                             ProfileManager::Instance->GetMyProfile().m_IndexLevelPass == 0;
+    const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0 && Profile().m_IndexLevelPass == 0;
     if (isNewPlayer) {
         Preferences::SetInt("key_first_time", 1);
         ProfileManager& player = *ProfileManager::Instance;

@@ -73,7 +73,7 @@ void PopupAskLife::OnWatchVideo()
     AdsManager::ShowRewardVideo([popup = Ref<PopupAskLife>(this)] {
         if (popup && std::exchange(popup->m_IsDone, true))
             return;
-        ProfileManager::Instance->GetMyProfile().AddLife(1);
+        Profile().AddLife(1);
         if (popup)
             popup->OnClose();
     });
@@ -87,7 +87,7 @@ void PopupAskLife::ShowPopupNotEnoughMoney()
 void PopupAskLife::GrantLives()
 {
     m_IsDone = true;
-    ProfileManager::Instance->GetMyProfile().AddLife(kLives);
+    Profile().AddLife(kLives);
     // Lives are kept at once, and so must be what was paid for them.
     ProfileManager::Instance->SaveUserData(false);
 

@@ -42,7 +42,7 @@ void UIMainControl2Button::OnShowDailyGift()
 {
     SdkProxyController::LogEvent("Dailygift");
     GameManager& game = *GameManager::Instance;
-    const bool isNewDay = ProfileManager::Instance->GetMyProfile().IsLoginInNewDay(game.dCurrent);
+    const bool isNewDay = Profile().IsLoginInNewDay(game.dCurrent);
     game.LoadTimeCurrent();
     auto* gift = GUIManager::Instance->GetScreen<PopupDailyGift>(UIID::DAILY_GIFT);
     if (!gift)
@@ -59,7 +59,7 @@ void UIMainControl2Button::SetTouchable(bool isTouchable)
 
 void UIMainControl2Button::OnCheckNotification()
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     _ButtonSpin->ShowBadge(profile.GetFreeSpin() > 0);
     _ButtonOnlineTime->ShowBadge(profile.HasAnyOnlineTimeToClaim());
 }

@@ -176,7 +176,7 @@ void UISelectPlayModeController::OnModeSelect(int mode)
     }
     StopAllRoutines();
     _PanelWarning->SetActive(false); // about another difficulty
-    PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& profile = Profile();
     if (mode >= 1)
         profile.SetSelectedGameModeByLevel(profile.GetSelectedLevel(), mode - 1);
     EventManager::TriggerEvent("UpdateGameMode"); // the buttons follow with the level's stars
@@ -184,7 +184,7 @@ void UISelectPlayModeController::OnModeSelect(int mode)
 
 void UISelectPlayModeController::UpdateViewByGameMode()
 {
-    const PlayerProfile& profile = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& profile = Profile();
     DifficultyButton::Show({_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode},
                            profile.GetSelectedGameModeByLevel(profile.GetSelectedLevel()),
                            static_cast<GameMode>(m_ModeMaxCurrent - 1));

@@ -104,8 +104,7 @@ void UIShieldTime::Describe(Fields& fields)
 void UIDestroyedEnemy::OnFrame()
 {
     if (m_LabelDestroyed)
-        m_LabelDestroyed->m_Text =
-            std::to_string(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode());
+        m_LabelDestroyed->m_Text = std::to_string(Profile().GetLastDestroyedEnemyEndlessMode());
 }
 
 void UIDestroyedEnemy::Describe(Fields& fields)

@@ -32,11 +32,6 @@ namespace {
 constexpr int kLevels = 1; // of the booster modes; the other one is super mode
 } // namespace
 
-GameManager& PanelIngame::Game()
-{
-    return *GameManager::Instance;
-}
-
 bool PanelIngame::IsAgainstOthers()
 {
     return Game().Rules().IsAgainstOthers();
@@ -145,7 +140,7 @@ void PanelIngame::OnFrame()
 void PanelIngame::ShowGold()
 {
     constexpr int kPart = 8; // of what is missing, a frame
-    const int gold = ProfileManager::Instance->GetMyProfile().GetGold();
+    const int gold = Profile().GetGold();
     if (m_ShownGold == gold || !m_LabelGold)
         return;
     if (m_ShownGold < 0 || gold < m_ShownGold) {

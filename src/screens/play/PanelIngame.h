@@ -101,7 +101,6 @@ public:
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
 
 private:
-    static GameManager& Game();
     static bool IsAgainstOthers();
     static bool IsDecided();
     static Fighter* Ship(); // none while nobody flies

@@ -103,7 +103,7 @@ bool PanelIngame::UseSuperBooster(SuperPreBoosterType type)
 {
     if (ProfileManager::Instance->GetUsingSuperPreBooster()[static_cast<std::size_t>(type)] <= 0)
         return false;
-    ProfileManager::Instance->GetMyProfile().UseSuperBooster(type, 1);
+    Profile().UseSuperBooster(type, 1);
     UpdateSuperBoosterButton();
     return true;
 }

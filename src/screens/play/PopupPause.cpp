@@ -40,6 +40,6 @@ void PopupPause::OnSkip()
 {
     if (IsClosing)
         return;
-    ProfileManager::Instance->GetMyProfile().PassedLevel(1);
+    Profile().PassedLevel(1);
     OnHome();
 }

@@ -134,7 +134,7 @@ Routine PopupResult::Flip(std::size_t mission)
 
 void PopupResult::OnShowSpecialOffer()
 {
-    if (ProfileManager::Instance->GetMyProfile().IsGoodToShowOffer())
+    if (Profile().IsGoodToShowOffer())
         Game().ShowSalePack({});
 }
 

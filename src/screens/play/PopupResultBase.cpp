@@ -65,11 +65,11 @@ void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
     _score = Game().GetCurrentScores();
     _killenemy = killenemy;
     m_KillUnit = killUnit;
-    _gold = ProfileManager::Instance->GetMyProfile().GetInStageGoldEarn();
+    _gold = Profile().GetInStageGoldEarn();
 
     _txtKillEnemy->m_Text = _txtScore->m_Text = _txtGold->m_Text = "0";
     _txtTime->m_Text = "00:00'";
-    _btShop->ShowBadge(ProfileManager::Instance->GetMyProfile().IsGoodToUpgrade());
+    _btShop->ShowBadge(Profile().IsGoodToUpgrade());
     const auto& quests = ProfileManager::Instance->MainQuestManager().GetMainQuests();
     for (std::size_t i = 0; i < std::min(quests.size(), m_UIMainQuestIngames.size()); ++i)
         m_UIMainQuestIngames[i]->Setup(*quests[i]);
@@ -77,7 +77,7 @@ void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
 
 void PopupResultBase::ShowDoubling()
 {
-    _LayoutX2->Child(0)->SetActive(ProfileManager::Instance->GetMyProfile().IsHasDoubleGoldEver());
+    _LayoutX2->Child(0)->SetActive(Profile().IsHasDoubleGoldEver());
     _LayoutX2->Child(1)->SetActive(Game().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN));
 }
 

@@ -17,12 +17,12 @@ void PopupResultEndless::Describe(Fields& fields)
 
 void PopupResultEndless::Setup()
 {
-    SetupMatch(ProfileManager::Instance->GetMyProfile().GetLastDestroyedEnemyEndlessMode(), "");
+    SetupMatch(Profile().GetLastDestroyedEnemyEndlessMode(), "");
 }
 
 void PopupResultEndless::OnEnable()
 {
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     const int progress = player.GetCurrentEndlessProgress(), target = player.GetCurrentEndlessTarget();
     _txtMissionCurrent->m_Text =
         GameText(TextId::DESTROY) + " " + std::to_string(target) + " " + GameText(TextId::ENEMIES);

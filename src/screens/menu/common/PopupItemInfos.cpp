@@ -1,7 +1,6 @@
 #include "screens/menu/common/PopupItemInfos.h"
 
 #include "config/GameText.h"
-#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"

@@ -53,7 +53,7 @@ void SettingSwitches::UpdateButtons()
 
 void SettingSwitches::UpdateControlModeButton()
 {
-    const int mode = ProfileManager::Instance->GetMyProfile().GetSelectedControlMode();
+    const int mode = Profile().GetSelectedControlMode();
     const bool isTouch = mode == static_cast<int>(ControlMode::TOUCH);
     ShowMode(m_ButtonTouchMode, m_ButtonTouchModeSprites, isTouch);
     ShowMode(m_ButtonDragMode, m_ButtonDragModeSprites, !isTouch);
@@ -81,7 +81,7 @@ void SettingSwitches::OnVibrate()
 
 void SettingSwitches::OnChangeMode()
 {
-    PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& player = Profile();
     const ControlMode mode = player.GetSelectedControlMode() == static_cast<int>(ControlMode::DRAG)
                                  ? ControlMode::TOUCH
                                  : ControlMode::DRAG;

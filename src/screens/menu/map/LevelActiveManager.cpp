@@ -55,7 +55,7 @@ void LevelActiveManager::Describe(Fields& fields)
 void LevelActiveManager::OnCreate()
 {
     _PanelMainMenu = GetObject().GetInParents<PanelMainMenu>();
-    m_Course->Build(ProfileManager::Instance->GetMyProfile().GetMaxLevel());
+    m_Course->Build(Profile().GetMaxLevel());
     ListLevel = m_Course->Nodes();
     _PathLines = m_Course->Paths();
     _PointBosses = m_Course->Guardians();
@@ -171,7 +171,7 @@ void LevelActiveManager::OnFrame()
 {
     if (m_Course->Arrange()) {
         ListLevel[_LevelLast - 1]->SetAvatar();
-        ActiveSelectedLevel(ProfileManager::Instance->GetMyProfile().GetSelectedLevel());
+        ActiveSelectedLevel(Profile().GetSelectedLevel());
     }
     if (!IsShowAllLevelButton)
         return;

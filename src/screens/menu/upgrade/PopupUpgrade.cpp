@@ -99,7 +99,7 @@ void PopupUpgrade::OnClose()
 
 void PopupUpgrade::OnFrame()
 {
-    const PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    const PlayerProfile& player = Profile();
     m_Notifications[0]->SetActive(player.IsGoodToUpgradeMainShip());
     m_Notifications[1]->SetActive(player.IsGoodToUpgradeSubShip());
     m_Notifications[2]->SetActive(player.IsGoodToUpgradePowerCore());

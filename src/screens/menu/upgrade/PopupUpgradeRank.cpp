@@ -28,7 +28,7 @@ constexpr int kRisesText = 294, kFirepowerText = 297, kArmourText = 298, kLimitT
 
 MachinePart* PartOf(int id, PartType type)
 {
-    return ProfileManager::Instance->GetMyProfile().GetMachinePartById(id, type);
+    return Profile().GetMachinePartById(id, type);
 }
 } // namespace
 

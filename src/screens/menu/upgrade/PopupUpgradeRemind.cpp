@@ -27,7 +27,7 @@ void PopupUpgradeRemind::Describe(Fields& fields)
 
 void PopupUpgradeRemind::Setup()
 {
-    PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& player = Profile();
     const auto inUse = [&player](PartType type) {
         return GameManager::Instance->GetOwnPartSprite(player.GetUsingPartID(type), type);
     };
@@ -43,7 +43,7 @@ void PopupUpgradeRemind::OnContinuePlay()
         return;
     OnClose();
     EventManager::TriggerEvent("PlayLevel");
-    ProfileManager::Instance->GetMyProfile().AddSuggestSkipTime(kWentOn);
+    Profile().AddSuggestSkipTime(kWentOn);
 }
 
 void PopupUpgradeRemind::OnUpgrade()
@@ -60,5 +60,5 @@ void PopupUpgradeRemind::OnCancel()
     if (IsClosing)
         return;
     OnClose();
-    ProfileManager::Instance->GetMyProfile().AddSuggestSkipTime(kCancelled);
+    Profile().AddSuggestSkipTime(kCancelled);
 }

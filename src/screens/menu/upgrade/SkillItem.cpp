@@ -26,7 +26,7 @@ void SkillItem::Setup(int id)
 {
     constexpr Color kLearnt{1.f, 1.f, 1.f, 1.f}, kLocked{0.45f, 0.5f, 0.62f, 1.f};
     _skillInfo = GameData::Instance->GetSkillInfo(_ID = id);
-    const Skill* skill = ProfileManager::Instance->GetMyProfile().GetSkillByID(id);
+    const Skill* skill = Profile().GetSkillByID(id);
     _level = skill ? skill->level : 0;
     if (!_skillInfo)
         return;
@@ -53,7 +53,7 @@ void SkillItem::Setup(int id)
 
 void SkillItem::Buy()
 {
-    PlayerProfile& player = ProfileManager::Instance->GetMyProfile();
+    PlayerProfile& player = Profile();
     const bool isNew = !IsUnlocked();
     if (isNew)
         player.UnlockSkill(_ID);

@@ -2,7 +2,6 @@
 
 #include "config/CardInfo.h"
 #include "config/GameText.h"
-#include "config/TextId.h"
 #include "engine/anim/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
@@ -26,7 +25,7 @@ void UICard::Setup(const CardInfo& kind, int level)
     constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.47f, 0.47f, 0.5f, 1.f};
     m_Kind = &kind;
     m_Level = level;
-    IsUnlock = ProfileManager::Instance->GetMyProfile().IsUnlockCard(kind.id, level);
+    IsUnlock = Profile().IsUnlockCard(kind.id, level);
     ImgIcon->m_Sprite = Sprites::Find("card_" + std::to_string(kind.id));
     ImgIcon->m_Color = IsUnlock ? kOwned : kLocked;
     TxtInfo->m_Text = "+" + CardElement::ValueOf(kind, kind.GetValueByLevel(level));
@@ -63,7 +62,7 @@ void UICard::Extend(bool extended)
 
 void UICard::OnUnlock()
 {
-    ProfileManager::Instance->GetMyProfile().UnlockCard(m_Kind->id, m_Level, true); // all cards show it
+    Profile().UnlockCard(m_Kind->id, m_Level, true); // all cards show it
     m_UnlockEffect->SetActive(false); // it plays whenever it is shown
     m_UnlockEffect->SetActive(true);
     Tween::PunchScale(ImgIcon->GetObject(), {0.2f, 0.2f, 0.f}, 0.5f, 6);

@@ -69,7 +69,7 @@ void UIPieceDeviceSell::OnCreate()
 
 void UIPieceDeviceSell::OnEnable()
 {
-    m_TimeSellBegin = ProfileManager::Instance->GetMyProfile().GetDateTimeSellPieceDevice();
+    m_TimeSellBegin = Profile().GetDateTimeSellPieceDevice();
     Load();
 }
 
@@ -87,7 +87,7 @@ void UIPieceDeviceSell::OnFrame()
     // A clock that was ahead and is set back must not hold the offers for longer than a day.
     if (passed < 0. || passed >= kDay) {
         m_TimeSellBegin = now;
-        ProfileManager::Instance->GetMyProfile().SetDateTimeSellPieceDevice(now);
+        Profile().SetDateTimeSellPieceDevice(now);
         if (passed >= kDay) {
             ProfileManager::Instance->GenerateDevicePieceToSell();
             Load();

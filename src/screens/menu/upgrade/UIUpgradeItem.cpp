@@ -3,7 +3,6 @@
 #include "config/GameText.h"
 #include "config/TextId.h"
 #include "engine/anim/Tween.h"
-#include "engine/core/Text.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
