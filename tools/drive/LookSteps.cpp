@@ -62,8 +62,7 @@ const AddStep s_Work(
         std::ranges::sort(sorted);
         drive.Game().SavePicture("/dev/null", 240);
         std::printf("%zu frames: half below %.2f ms, 95 %% below %.2f ms, %td above 8 ms, the worst %.2f ms, "
-                    "%.1f s ago; "
-                    "%d draw calls, %zu objects, %zu MB\n",
+                    "%.1f s ago; %d draw calls, %zu objects, %zu MB\n",
                     frames.size(), sorted[sorted.size() / 2], sorted[sorted.size() * 95 / 100],
                     std::ranges::count_if(frames, [](float work) { return work > 8.f; }), *worst,
                     static_cast<double>(frames.end() - worst) / GameTime::kFramesPerSecond,

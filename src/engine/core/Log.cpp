@@ -1,6 +1,7 @@
 #include "engine/core/Log.h"
 
 #include <cstdio>
+#include <mutex>
 #include <utility>
 
 namespace Log {
@@ -10,10 +11,18 @@ std::function<void(LogLevel, std::string_view)>& Listener()
     static std::function<void(LogLevel, std::string_view)> listener;
     return listener;
 }
+
+// Pictures and sounds are read in the background, and tell from there what is wrong with them. A listener may log, too.
+std::recursive_mutex& Lock()
+{
+    static std::recursive_mutex lock;
+    return lock;
+}
 } // namespace
 
 void Write(LogLevel level, std::string_view text)
 {
+    const std::lock_guard guard(Lock());
     if (Listener()) {
         Listener()(level, text);
         return;
@@ -23,13 +32,15 @@ void Write(LogLevel level, std::string_view text)
                  text.data());
 }
 
-Capture::Capture(std::function<void(LogLevel, std::string_view)> listener)
-    : m_Outer(std::exchange(Listener(), std::move(listener)))
+Capture::Capture(std::function<void(LogLevel, std::string_view)> listener) : m_Outer(std::move(listener))
 {
+    const std::lock_guard guard(Lock());
+    std::swap(m_Outer, Listener());
 }
 
 Capture::~Capture()
 {
+    const std::lock_guard guard(Lock());
     Listener() = std::move(m_Outer);
 }
 
