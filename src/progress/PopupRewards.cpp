@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
 
@@ -50,6 +51,14 @@ void PopupRewards::SetupRewardItem(SpriteRef sprite, int amount)
     ShowAmount(static_cast<float>(amount));
 }
 
+void PopupRewards::ShowPack(SpriteRef sprite, const std::string& title)
+{
+    auto* rewards = GUIManager::Instance->GetScreen<PopupRewards>(UIID::REWARDS);
+    rewards->SetupRewardItem(sprite, 0);
+    rewards->_txtInfo->m_Text = title;
+    GUIManager::Instance->ShowUIPopup(rewards, false);
+}
+
 void PopupRewards::ShowAmount(float amount)
 {
     _txtInfo->m_Text = GameText(TextId::RECEIVED) + " " + std::to_string(static_cast<int>(amount));
@@ -62,8 +71,9 @@ void PopupRewards::OnStartOpen()
     _IsEnableClose = false;
     ScalingPopup::OnStartOpen();
     SoundManager::PlayFx({"reward"});
-    Tween::Value(*this, 0.f, static_cast<float>(m_Amount), kCounts,
-                 [this](float amount) { ShowAmount(amount); });
+    if (m_Amount > 0)
+        Tween::Value(*this, 0.f, static_cast<float>(m_Amount), kCounts,
+                     [this](float amount) { ShowAmount(amount); });
     CancelCalls();
     CallLater(kAppears, [this] { _IsEnableClose = true; });
     CallLater(

@@ -6,6 +6,7 @@
 #include "screens/menu/common/ScalingPopup.h"
 
 #include <optional>
+#include <string>
 
 class Picture;
 class Text;
@@ -17,6 +18,8 @@ public:
     void SetupRewardGold(int gold);
     void SetupRewardGem(int gems);
     void SetupRewardItem(SpriteRef sprite, int amount);
+    // Shows a bought pack as a whole.
+    static void ShowPack(SpriteRef sprite, const std::string& title);
 
     void OnStartOpen() override;
     void OnClose() override; // not while it appears
@@ -28,7 +31,7 @@ private:
     void ShowAmount(float amount);
     Ref<Picture> _ImageGem;
     Ref<Text> _txtInfo;
-    int m_Amount = 0;
+    int m_Amount = 0; // none of a pack
     std::optional<ClaimEffect> m_Money;
     bool _IsEnableClose = false;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 #include "shop/UIItemPack.h"
@@ -21,7 +22,10 @@ void PopupSpecialPack::Describe(Fields& fields)
 void PopupSpecialPack::OnCreate()
 {
     Init(false);
-    m_Buy->m_Bought.Add(this, [this] { OnClose(); });
+    m_Buy->m_Bought.Add(this, [this] {
+        OnClose();
+        PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
+    });
 }
 
 void PopupSpecialPack::Setup(IAPPackage& pack)

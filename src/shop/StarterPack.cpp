@@ -7,6 +7,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "profile/ProfileManager.h"
+#include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 #include "shop/UIItemPack.h"
@@ -29,6 +30,7 @@ void StarterPack::OnCreate()
     m_Buy->m_Bought.Add(this, [this] {
         CheckPackBought();
         OnClose();
+        PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
     });
 }
 

@@ -88,7 +88,7 @@ TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
     menu->ClaimGift();
     menu->ClaimGift();
     EXPECT_EQ(Profile().GetGold(), gold + 20000);
-    Run(2.f);
+    Run(3.f);
     EXPECT_EQ(Lesson(), 727);
 
     GoHome();

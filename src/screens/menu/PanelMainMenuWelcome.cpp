@@ -167,9 +167,10 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
     co_await Seconds(0.1f);
-    // He may be off to somewhere already, where other lessons wait; and he shall see his ship move on.
+    // He may be off to somewhere already, where other lessons wait; and he shall see his gold arrive and his ship move on.
     co_await Until([this] {
-        return !GUIManager::Instance->GetCurrentPopup() && m_LevelActiveManager->HasShipArrived();
+        return !GUIManager::Instance->GetCurrentPopup() && ClaimEffect::UnderWay(Item::GOLD) == 0 &&
+               m_LevelActiveManager->HasShipArrived();
     });
     if (button)
         Lessons::Teach(*this, text, &button->GetObject(),
