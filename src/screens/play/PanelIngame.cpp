@@ -29,7 +29,8 @@
 REGISTER_COMPONENT(PanelIngame);
 
 namespace {
-constexpr int kLevels = 1; // of the booster modes; the other one is super mode
+constexpr int kLevels = 1;           // of the booster modes; the other one is super mode
+constexpr float kInvitesAfter = 2.f; // seconds: the title has gone
 } // namespace
 
 bool PanelIngame::IsAgainstOthers()
@@ -111,6 +112,8 @@ void PanelIngame::OnStart()
     UpdateSuperBoosterButton();
     ShowDestroyedEnemy(Game().Rules().CountsKills());
     ShowQuests();
+    if (!isGod && !IsAgainstOthers())
+        CallLater(kInvitesAfter, [this] { InviteFinger(); });
     AdsController::HideFloatAd();
     AdsManager::ShowBannerAd();
 }
@@ -133,6 +136,8 @@ void PanelIngame::OnFrame()
                 player->GetCurrentSuperTime() / std::max(player->GetMaxSuperTime(), 1.f);
     if (IsSlowMode)
         FollowShip();
+    else if (m_TouchSign && m_TouchSign->IsActive())
+        PlaceTouchSign();
     FadeButtonsOverShip();
 }
 

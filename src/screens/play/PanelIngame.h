@@ -116,6 +116,7 @@ private:
     void ChangeStateSkillButton(bool isAtShip);
     Vector3 PlaceOfButtons() const;
     void PlaceTouchSign();
+    void InviteFinger(); // who has not touched the ship yet may not know how it is flown
 
     void ShowQuests();
     void ShowTitle(SkeletonPicture* title);

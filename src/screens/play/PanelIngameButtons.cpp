@@ -1,6 +1,7 @@
 // The buttons for skill, shield and bomb, and the slow time in which they come to the ship.
 #include "screens/play/PanelIngame.h"
 
+#include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Canvas.h"
@@ -193,6 +194,14 @@ void PanelIngame::FollowShip()
 {
     if (m_ButtonSkill)
         m_ButtonSkill->SetPosition(PlaceOfButtons() + kSkillPlace);
+    PlaceTouchSign();
+}
+
+void PanelIngame::InviteFinger()
+{
+    if (IsSlowMode || Input::PointerIsDown() || IsDecided())
+        return;
+    Show(m_TouchSign, true);
     PlaceTouchSign();
 }
 
