@@ -69,8 +69,11 @@ const AddStep s_Work(
                     drive.Game().DrawCalls(), objects, mallinfo2().uordblks >> 20);
         std::fflush(stdout);
     });
-const AddStep s_WorkDrawn("work drawn", "from now on frames make their pictures too, all but the painting",
-                          [](Drive& drive, const Arguments&) { drive.Game().MeasureFrames(true); });
+const AddStep s_WorkDrawn(
+    "work drawn",
+    "from now on frames make their pictures too, all but the painting; the first of a picture takes "
+    "longer than in a window, where those of common folders are read ahead",
+    [](Drive& drive, const Arguments&) { drive.Game().MeasureFrames(true); });
 const AddStep s_Tree("tree", "prints all objects, one below the other; (off) are the inactive ones",
                      [](Drive& drive, const Arguments&) {
                          drive.Game();
