@@ -111,7 +111,7 @@ def generate():
             kinds = [replace(gun, reload=round(gun.reload * PATH_MINI_PACE, 2)) for gun in kinds]
         guns += gun_rows(head[0], head[1], [replace(gun, growth=min(gun.growth, DAMAGE_GROWTH)) for gun in kinds])
 
-    grown = [kind(name, damage=round(80 * enemy_damage(GUN_LEVEL)), growth=0)
+    grown = [kind(name, damage=round(120 * enemy_damage(GUN_LEVEL)), growth=0)
              for name in ("stream", "stream", "homing", "lines")]
     gun = boss(GUN_ID, "Leviathan's heart", 28, 1.0, True, 2600, grown)
     gun.update(HP=round(gun["HP"] * enemy_toughness(GUN_LEVEL)), IncreaseHP=0, AssetName="boss_7_gun")

@@ -13,11 +13,11 @@ HARDER = {"normal": 0, "hard": 12, "crazy": 20}
 
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.18
-ENEMY_DAMAGE_GROWTH = 0.2
+ENEMY_DAMAGE_GROWTH = 0.14
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550
-# Hit points of a power core at level 1; an ordinary bullet at level 1 takes a twelfth.
+# Hit points of a power core at level 1; an ordinary bullet at level 1 takes a seventh.
 PAR_HP = 1000
 
 
@@ -31,7 +31,7 @@ def core_hp(level):
     """Slow at first, as enemies' damage grows slowly too: a core that was picked up in flight and never upgraded must still
     take a few hits. From power 4 on, which HARD and CRAZY ask for, armour keeps up with fire."""
     power = part_power(level)
-    return PAR_HP * (1 + 0.33 * (min(power, 4) - 1) + max(power - 4, 0))
+    return PAR_HP * (1 + 0.55 * (min(power, 4) - 1) + max(power - 4, 0))
 
 
 def enemy_toughness(level):

@@ -75,7 +75,7 @@ TOWERS = [
     (118, "Picket", 1, 3.0, ["aimed"]),
     (124, "Culverin", 2, 3.2, ["fan"]),
     (126, "Fountain", 3, 3.6, [kind("stream", amount=12, speed=5, bullet="Bullet_2", reload=2.8)]),
-    (133, "Organ", 4, 3.8, [kind("stream", amount=4, damage=35)]),
+    (133, "Organ", 4, 3.8, [kind("stream", amount=4, damage=52)]),
     (134, "Twinpipe", 5, 3.8, [kind("stream", amount=7, more=0.04)]),
     (144, "Half-track", 5, 3.4, ["stream", "fan", "fan"]),
     (155, "Crawler", 6, 3.6, ["stream", "stream"]),
@@ -133,7 +133,7 @@ def generate():
             rows.append(enemy(type, id, name, world, seconds, kinds))
             guns += gun_rows(id, name, kinds)
 
-    half_gun = kind("aimed", damage=round(80 * enemy_damage(HALF_LEVEL)), growth=0)
+    half_gun = kind("aimed", damage=round(120 * enemy_damage(HALF_LEVEL)), growth=0)
     half = enemy(MEDIUM, 145, "Hydra's half", 3, 1.2, [half_gun])
     half.update(HP=round(seconds_of_fire(1.2) * enemy_toughness(HALF_LEVEL)), IncreaseHP=0)
     rows.append(half)

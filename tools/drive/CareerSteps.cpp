@@ -160,14 +160,15 @@ private:
     float m_Left = 100.f; // percent of his hit points at the end of the last flight
 };
 
-const AddStep
-    s_Career("career HAND MINUTES DAYS",
-             "plays the campaign as a \"beginner\", an \"everyday\" or a \"practised\" player, so long a day",
-             [](Drive& drive, const Arguments& given) {
-                 drive.Game();
-                 const Reflexes& hand = given[0] == "beginner"    ? kBeginner
-                                        : given[0] == "practised" ? kPractised
-                                                                  : kEveryday;
-                 Career(drive, hand, ToNumber(given[1])).Live(ToInt(given[2]));
-             });
+const AddStep s_Career(
+    "career HAND MINUTES DAYS",
+    "plays the campaign as a \"beginner\", \"casual\", \"everyday\" or \"practised\" player, so long a day",
+    [](Drive& drive, const Arguments& given) {
+        drive.Game();
+        const Reflexes& hand = given[0] == "beginner"    ? kBeginner
+                               : given[0] == "casual"    ? kCasual
+                               : given[0] == "practised" ? kPractised
+                                                         : kEveryday;
+        Career(drive, hand, ToNumber(given[1])).Live(ToInt(given[2]));
+    });
 } // namespace

@@ -14,7 +14,9 @@
 #include "levels/LevelWave.h"
 #include "player/Fighter.h"
 #include "player/items/IngameItem.h"
+#include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
+#include "profile/ProfileManager.h"
 
 namespace {
 constexpr float kHomeHeight = -5.f; // from the view's middle, as the next three
@@ -29,6 +31,15 @@ constexpr float kBeamLength = 20.f;
 float RadiusOf(const Enemy& enemy)
 {
     return enemy.m_EnemyType == EnemyType::SMALL || enemy.m_EnemyType == EnemyType::METEORITE ? 0.5f : 1.f;
+}
+// It would take the place of one that he has raised.
+bool IsWeakerPart(const IngameItem& item)
+{
+    if (item.GetItemType() != ItemType::FIGHER_PART)
+        return false;
+    const auto& part = static_cast<const PartItem&>(item);
+    const MachinePart* offered = Profile().GetMachinePartById(part.GetMachineID(), part.GetPartType());
+    return offered && offered->level < Profile().GetCurrentPartLevel(part.GetPartType());
 }
 } // namespace
 
@@ -169,8 +180,8 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
 {
     constexpr float kWorthTheWay = 7.f;
     for (const IngameItem* item : ItemManager::Instance().GetActiveItems())
-        if (item && item->GetItemType() != ItemType::MISC && item->Position().y < middle.y + 2.f &&
-            (item->Position().XY() - ship).Length() < kWorthTheWay)
+        if (item && item->GetItemType() != ItemType::MISC && !IsWeakerPart(*item) &&
+            item->Position().y < middle.y + 2.f && (item->Position().XY() - ship).Length() < kWorthTheWay)
             return item->Position().XY();
     // What was a target may be armour now.
     const bool isTarget = std::ranges::find(m_Targets, m_Target.Get()) != m_Targets.end();

@@ -22,7 +22,8 @@ struct Reflexes
     int framesToNotice; // in sight
     int framesToDecide;
 };
-constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kEveryday{7.f, 6.f, 18, 14}, kBeginner{6.f, 4.5f, 18, 18};
+constexpr Reflexes kPractised{9.f, 20.f, 15, 8}, kEveryday{7.f, 6.f, 18, 14}, kCasual{6.5f, 5.2f, 18, 16},
+    kBeginner{6.f, 4.5f, 18, 18};
 
 // Until the running match is decided, or asks whether he wants another life.
 void FlyMatch(Drive& drive, float seconds, const Reflexes& reflexes);

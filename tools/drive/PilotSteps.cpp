@@ -65,6 +65,10 @@ const AddStep s_FlySteadily("everyday SECONDS", "the same with the hand and eye 
                             [](Drive& drive, const Arguments& given) {
                                 FlyMatch(drive, ToNumber(given[0]), kEveryday);
                             });
+const AddStep s_FlyCasually("casual SECONDS", "the same with a hand and eye between the next two",
+                            [](Drive& drive, const Arguments& given) {
+                                FlyMatch(drive, ToNumber(given[0]), kCasual);
+                            });
 const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye",
                          [](Drive& drive, const Arguments& given) {
                              FlyMatch(drive, ToNumber(given[0]), kBeginner);
