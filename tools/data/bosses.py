@@ -28,7 +28,7 @@ BOSSES = [
     (302, "Fortress", 55, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 52, 1.7, False, 3000, ["lines"] + [kind("fan", amount=10)] * 2 + [kind("homing", amount=5, reload=9)] * 2 + ["beam"] * 2),
+    (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=1.8)] * 2 + [kind("homing", amount=14, reload=2.8, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
     (304, "Kraken", 58, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
