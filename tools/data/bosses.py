@@ -23,7 +23,8 @@ SHIELD_ID = 31
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
-    (301, "Goliath", 58, 1.0, True, 1800, [kind("ring", amount=20), "aimed", "aimed", kind("heavy", amount=5)] + [kind("stream", amount=7)] * 2),
+    (301, "Goliath", 46, 1.0, True, 1800,
+     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=3)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", amount=14, speed=10.5)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
     (302, "Fortress", 55, 1.72, False, 2600, ["ring"] * 3 + ["stream"] * 3 + [kind("stream", amount=6)] * 2 + ["spiral"]
      + [SHIELD] * 3),
@@ -50,7 +51,7 @@ BOSSES = [
     (309, "Apocalypse", 49, 1.58, False, 6000,
      [kind("beam", reload=8)] + [kind("homing", amount=1, more=0.03)] * 4 + [kind("stream", amount=7), "shell"] + ["lines"] * 4),
     # 1_1, 1_2, 2_1, 2_2, 3_1 to 3_6, 4_1 to 4_4; only 1_1, 2_1, 3_1, 3_4 and the 4s can be hit.
-    (310, "Juggernaut", 50, 1.35, False, 1200,
+    (310, "Juggernaut", 46, 1.35, False, 1200,
      # Each group is known by its shots: heavy ones, spinning ones, needles, pink ones, missiles.
      [kind("lines", reload=2.5, sprite="bullet_enemy_8"), kind("shell", amount=2, more=0, reload=2.5),
       kind("fan", amount=7, speed=4.6, sprite="bullet_enemy_3", spins=True), kind("ring", reload=3.4)]
@@ -71,7 +72,7 @@ MINI_BOSSES = [
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),
     # The path minis have hit points of their own; guns in firing order.
-    (323, "Manticore", 45, 1.0, True, 800, ["fan", "ring", "lines"]),
+    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=10, speed=6, reload=2.1), kind("ring", amount=24, speed=5, reload=2.5), kind("lines", amount=18, speed=5.6, reload=2.5)]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
     (326, "Lancer", 32, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
