@@ -32,9 +32,9 @@ BOSSES = [
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
     (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=1.8)] * 2 + [kind("homing", amount=14, reload=2.8, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
-    (304, "Kraken", 58, 1.55, False, 3400,
+    (304, "Kraken", 50, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
-     + [kind("homing", amount=4, reload=8)] * 2),
+     + [kind("homing", amount=5, reload=6, top=7, damage=165)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     (305, "Colossus", 50, 2.5, False, 3800,
      [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
