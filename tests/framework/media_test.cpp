@@ -1,7 +1,6 @@
 // Sounds, camera and pictures that come and go.
 #include "../frames.h"
 #include "engine/core/Files.h"
-#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Renderer.h"
@@ -14,7 +13,6 @@
 #include "framework/SpineTextureManager.h"
 #include "match/GameManager.h"
 
-#include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -66,27 +64,22 @@ TEST_F(MediaTest, MusicGoesOnUnheardWhileItIsOff)
 
 TEST_F(MediaTest, ShortSoundsAreHeardOnlyWhenWanted)
 {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(Audio::Open());
     Instantiate("SoundManager");
-    Files::SetAssetFolder(folder); // no sound is there: the log tells which ones were asked for
+    SoundManager& sounds = *SoundManager::Instance;
     std::string played;
-    {
-        Log::Capture capture([&](LogLevel, std::string_view line) {
-            const std::size_t from = line.find("sounds/") + 7;
-            played += std::string(line.substr(from, line.find(".ogg") - from)) + " ";
-        });
-        SoundManager& sounds = *SoundManager::Instance;
-        game.SetSoundState(-1);
-        sounds.PlayButtonClick();
-        game.SetSoundState(1);
-        for (const int ship : {0, 5, 6})
-            sounds.PlayShootingSound(ship);
-        for (const int size : {0, 3, 4})
-            sounds.PlayExplosionFx(size);
-        SoundManager::PlayFx({"siren"});
-    }
-    Audio::Close();
+    Audio::Listen([&](const SoundClip& clip, float) {
+        if (!clip.name.empty()) // none for ships and sizes that aren't there
+            played += clip.name + " ";
+    });
+    game.SetSoundState(-1);
+    sounds.PlayButtonClick();
+    game.SetSoundState(1);
+    for (const int ship : {0, 5, 6})
+        sounds.PlayShootingSound(ship);
+    for (const int size : {0, 3, 4})
+        sounds.PlayExplosionFx(size);
+    SoundManager::PlayFx({"siren"});
+    Audio::Listen({});
     EXPECT_EQ(played, "shot_5 explosion_3 siren ");
 }
 
