@@ -37,14 +37,14 @@ BOSSES = [
      + [kind("homing", amount=5, reload=6, top=7, damage=165)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     (305, "Colossus", 50, 2.5, False, 3800,
-     [kind("stream", amount=8)] * 4 + [kind("heavy", amount=3)] + ["homing"] * 6 + [kind("spiral", reload=3.4), "beam"]),
+     [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", amount=3)] + [kind("homing", damage=180, reload=3.2)] * 6 + [kind("spiral", amount=28, reload=3), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     (306, "Behemoth", 43, 2.55, False, 4600,
      ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
       "homing"]),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
-     ["stream", "stream", "homing", "homing", "stream", "stream", "lines", "lines"]),
+     [kind("stream", amount=7, reload=2.7)] * 2 + ["homing"] * 2 + [kind("stream", amount=7, reload=2.7)] * 2 + ["lines"] * 2),
     # The triple beam, then six guns each of groups 2, 3 and 4. Those of group 2 wake one by one, the next always angrier.
     (308, "Titan", 42, 1.7, False, 6000, [kind("beam", reload=6.5)] + [kind("lines", amount=amount, more=0.06, reload=reload) for amount, reload in ((6, 2.8), (6, 2.6), (9, 2.4), (9, 2.1), (9, 1.9), (12, 1.9))] + [kind("homing", amount=1, more=0.01, reload=5.5)] * 6
      + [kind("stream", amount=3, more=0.02, reload=4.2)] * 6),
