@@ -40,8 +40,8 @@ BOSSES = [
      [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", amount=3)] + [kind("homing", damage=180, reload=3.2)] * 6 + [kind("spiral", amount=28, reload=3), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     (306, "Behemoth", 43, 2.55, False, 4600,
-     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream", kind("beam", reload=7), kind("beam", reload=7), "lines", "lines", "homing",
-      "homing"]),
+     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=7)] * 2 + [kind("lines", reload=3.4)] * 2
+     + [kind("homing", damage=120, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
      [kind("stream", amount=7, reload=2.7)] * 2 + ["homing"] * 2 + [kind("stream", amount=7, reload=2.7)] * 2 + ["lines"] * 2),
