@@ -39,6 +39,7 @@ BOSSES = [
     (305, "Colossus", 50, 2.5, False, 3800,
      [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", amount=3)] + [kind("homing", damage=180, reload=3.2)] * 6 + [kind("spiral", amount=28, reload=3), "beam"]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
+    # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
      ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=7)] * 2 + [kind("lines", reload=3.4)] * 2
      + [kind("homing", damage=120, amount=2, more=0.02, reload=5)] * 2),
