@@ -2,6 +2,7 @@
 #include "Flight.h"
 
 #include "combat/bullets/Bullets.h"
+#include "engine/draw/Renderer.h"
 #include "player/guns/WeaponMainPlayer.h"
 #include "player/items/ItemKinds.h"
 
@@ -25,6 +26,20 @@ TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
     EXPECT_EQ(ship.m_WeaponMainPlayer->GetPartInfo()->id, 73);
     EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 4);
     EXPECT_EQ(ship.Position(), place);
+}
+
+TEST_F(Flight, APartFallsGreyWhenThePlayersOwnIsStronger)
+{
+    Own(PartType::SUB, 1, 5);
+    Own(PartType::SUB, 2, 4);
+    Fighter& ship = TakeOff();
+    auto& item = NewObject("item").Add<PartItem>();
+    item.m_SpriteRenderer = &item.GetObject().Add<SpriteRenderer>();
+    item.SetPart(2, PartType::SUB);
+    EXPECT_NE(item.m_SpriteRenderer->m_Color, Color{});
+    ship.OnChangeSubPart(2);
+    item.SetPart(1, PartType::SUB); // from the same pool
+    EXPECT_EQ(item.m_SpriteRenderer->m_Color, Color{});
 }
 
 TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)

@@ -11,7 +11,7 @@ from guns import KINDS, gun_rows, kind
 TIME_ON_TARGET = 0.8
 
 # Nobody gets out of a boss's way for a minute without a hit, and a slow hand least of all: their guns grow less than others.
-DAMAGE_GROWTH = 0.12
+DAMAGE_GROWTH = 0.11
 
 # Units a second. The large ones are heavy.
 SPEED, MINI_SPEED = 1.2, 2
@@ -26,8 +26,8 @@ BOSSES = [
     (301, "Goliath", 46, 1.0, True, 1800,
      [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=3)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", amount=14, speed=10.5)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
-    (302, "Fortress", 55, 1.72, False, 2600, [kind("ring", amount=18)] * 3 + [kind("stream", amount=9)] * 3 + [kind("stream", amount=18)] * 2
-     + [kind("spiral", amount=42)]
+    (302, "Fortress", 42, 1.72, False, 2600, [kind("ring", amount=18)] * 3 + [kind("stream", amount=9)] * 3 + [kind("stream", amount=15)] * 2
+     + [kind("spiral", amount=36)]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
     (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=1.8)] * 2 + [kind("homing", amount=14, reload=2.8, top=8.4)] * 2 + ["beam"] * 2),
@@ -62,7 +62,7 @@ BOSSES = [
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
     (311, "Medusa", 50, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
-    (312, "Vanguard", 50, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9)] * 2),
+    (312, "Vanguard", 42, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9)] * 2),
 ]
 
 MINI_BOSSES = [

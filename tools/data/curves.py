@@ -13,11 +13,11 @@ HARDER = {"normal": 0, "hard": 12, "crazy": 20}
 
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.18
-ENEMY_DAMAGE_GROWTH = 0.14
+ENEMY_DAMAGE_GROWTH = 0.17
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550
-# Hit points of a power core at level 1; an ordinary bullet at level 1 takes a seventh.
+# Hit points of a power core at level 1; an ordinary bullet at level 1 takes a sixth.
 PAR_HP = 1000
 
 
@@ -28,10 +28,10 @@ def part_power(level):
 
 
 def core_hp(level):
-    """Slow at first, as enemies' damage grows slowly too: a core that was picked up in flight and never upgraded must still
-    take a few hits. From power 4 on, which HARD and CRAZY ask for, armour keeps up with fire."""
+    """Slow at first, so that a core that was never upgraded and is picked up in flight doesn't die of one hit.
+    From power 4 on, which HARD and CRAZY ask for, armour keeps up with fire."""
     power = part_power(level)
-    return PAR_HP * (1 + 0.55 * (min(power, 4) - 1) + max(power - 4, 0))
+    return PAR_HP * (1 + 0.55 * (min(power, 4) - 1) + 1.2 * max(power - 4, 0))
 
 
 def enemy_toughness(level):

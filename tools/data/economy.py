@@ -15,7 +15,7 @@ GOLD, GEM, BOTH = range(3)
 
 def upgrade_price(level):
     """Gold from this level to the next, for the first main ship."""
-    return 100 if level == 1 else 1600 * level + 1000
+    return 100 if level == 1 else 2500 + 1300 * level + 25 * level * level
 
 
 # The later a part comes, the dearer it is to raise. Wings and cores cost less than main ships.

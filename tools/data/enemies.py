@@ -75,7 +75,7 @@ TOWERS = [
     (118, "Picket", 1, 3.0, ["aimed"]),
     (124, "Culverin", 2, 3.2, ["fan"]),
     (126, "Fountain", 3, 3.6, [kind("stream", amount=12, speed=5, bullet="Bullet_2", reload=2.8)]),
-    (133, "Organ", 4, 3.8, [kind("stream", amount=4, damage=52)]),
+    (133, "Organ", 4, 3.8, [kind("stream", amount=4, damage=60)]),
     (134, "Twinpipe", 5, 3.8, [kind("stream", amount=7, more=0.04)]),
     (144, "Half-track", 5, 3.4, ["stream", "fan", "fan"]),
     (155, "Crawler", 6, 3.6, ["stream", "stream"]),

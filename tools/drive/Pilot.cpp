@@ -16,14 +16,13 @@
 #include "player/items/IngameItem.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
-#include "profile/ProfileManager.h"
 
 namespace {
 constexpr float kHomeHeight = -5.f; // from the view's middle, as the next three
 constexpr float kMostX = 4.9f, kLowest = -8.f, kHighest = 0.f;
 constexpr float kFingerBelow = 1.f;               // the ship flies above the finger
 constexpr float kLookAhead = 0.9f, kStep = 0.06f; // seconds
-constexpr float kBullet = 0.15f;                  // radius, as the next
+constexpr float kBullet = 0.15f, kPart = 1.f;     // radius, as the next
 constexpr float kShip = 0.4f, kCaution = 0.3f;    // and the room that he likes to leave
 constexpr float kBulletSpeed = 22.f;              // of his own
 constexpr float kBeamLength = 20.f;
@@ -32,14 +31,10 @@ float RadiusOf(const Enemy& enemy)
 {
     return enemy.m_EnemyType == EnemyType::SMALL || enemy.m_EnemyType == EnemyType::METEORITE ? 0.5f : 1.f;
 }
-// It would take the place of one that he has raised.
-bool IsWeakerPart(const IngameItem& item)
+// A part that he would rather not fly with.
+bool IsUnwanted(const IngameItem& item)
 {
-    if (item.GetItemType() != ItemType::FIGHER_PART)
-        return false;
-    const auto& part = static_cast<const PartItem&>(item);
-    const MachinePart* offered = Profile().GetMachinePartById(part.GetMachineID(), part.GetPartType());
-    return offered && offered->level < Profile().GetCurrentPartLevel(part.GetPartType());
+    return item.GetItemType() == ItemType::FIGHER_PART && static_cast<const PartItem&>(item).IsWeaker();
 }
 } // namespace
 
@@ -88,6 +83,9 @@ void Pilot::LookAround(Vector2 ship)
     m_Gates.clear();
     for (const Bullet* bullet : Bullets::FindHostile())
         Fear(bullet, bullet->Position().XY(), kBullet, ship);
+    for (const IngameItem* item : ItemManager::Instance().GetActiveItems())
+        if (item && IsUnwanted(*item))
+            Fear(item, item->Position().XY(), kPart, ship);
     World::Get().ForEach(
         [&](Object& object) {
             if (const auto* beam = object.Get<LaserTakeDamage>())
@@ -180,7 +178,7 @@ Vector2 Pilot::Wish(Vector2 ship, Vector2 middle)
 {
     constexpr float kWorthTheWay = 7.f;
     for (const IngameItem* item : ItemManager::Instance().GetActiveItems())
-        if (item && item->GetItemType() != ItemType::MISC && !IsWeakerPart(*item) &&
+        if (item && item->GetItemType() != ItemType::MISC && !IsUnwanted(*item) &&
             item->Position().y < middle.y + 2.f && (item->Position().XY() - ship).Length() < kWorthTheWay)
             return item->Position().XY();
     // What was a target may be armour now.

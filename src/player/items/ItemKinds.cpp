@@ -6,6 +6,7 @@
 #include "framework/SpriteManager.h"
 #include "match/GameManager.h"
 #include "player/items/ItemManager.h"
+#include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PowerBoosterItem);
 REGISTER_COMPONENT(PartItem);
@@ -17,7 +18,8 @@ namespace {
 // Units a second.
 constexpr float kBoosterFall = 3.f, kPartFall = 1.5f, kGoldFall = 5.f, kGiftFall = 1.f;
 constexpr float kGoldThrow = 2.f;
-constexpr float kPauseAfterLostShip = 30.f; // seconds until another main ship falls
+constexpr Color kDull{0.6f, 0.6f, 0.65f, 1.f}; // of a part weaker than the player's
+constexpr float kPauseAfterLostShip = 30.f;    // seconds until another main ship falls
 
 void Show(SpriteRenderer* renderer, const std::string& picture)
 {
@@ -35,6 +37,10 @@ void Switch(ParticleSystem* particles, bool isOn)
 {
     if (particles)
         particles->GetObject().SetActive(isOn);
+}
+SpriteRenderer* FrameOf(Object* object)
+{
+    return object ? object->Get<SpriteRenderer>() : nullptr;
 }
 } // namespace
 
@@ -96,18 +102,26 @@ void PartItem::SetPart(int partID, PartType type)
     UpdateImage();
 }
 
+bool PartItem::IsWeaker() const
+{
+    const PlayerProfile& player = Profile();
+    return player.GetPartLevelByID(m_MachineID, m_PartType) < player.GetCurrentPartLevel(m_PartType);
+}
+
 void PartItem::UpdateImage()
 {
+    const bool shines = !IsWeaker();
     const bool isMain = m_PartType == PartType::MAIN, isWing = m_PartType == PartType::SUB,
                isCore = m_PartType == PartType::COREPOWER;
     if (m_AuraItem)
         m_AuraItem->SetLocalPosition({0.f, isWing ? 0.13f : 0.f});
+    Switch(m_AuraItem, shines);
     Switch(m_BorderShipItem, isMain);
     Switch(m_BorderSubShip, isWing);
     Switch(m_BorderPowerCore, isCore);
     if (isMain || isWing || isCore) {
-        Switch(m_GlowParticle, isCore);
-        Switch(m_SparkParticle, !isCore);
+        Switch(m_GlowParticle, isCore && shines);
+        Switch(m_SparkParticle, !isCore && shines);
     }
     if (m_GlowParticle)
         m_GlowParticle->SetStartColor(GameData::GetAuraItemColor(isCore ? m_MachineID : 1));
@@ -117,6 +131,10 @@ void PartItem::UpdateImage()
             Show(circle, "core_circle_" + id);
     if (m_SpriteRenderer)
         m_SpriteRenderer->SetSortingOrder(isMain ? 11 : isCore ? 8 : 6);
+    for (SpriteRenderer* picture :
+         {m_SpriteRenderer.Get(), FrameOf(m_BorderShipItem), FrameOf(m_BorderSubShip)})
+        if (picture)
+            picture->m_Color = shines ? Color{} : kDull;
     Show(m_SpriteRenderer, isMain ? "M" + id : isWing ? "F" + id : isCore ? "S" + id : "");
 }
 

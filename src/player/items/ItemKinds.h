@@ -25,6 +25,8 @@ public:
     void SetPartType(PartType type) { m_PartType = type; }
     int GetMachineID() const { return m_MachineID; }
     PartType GetPartType() const { return m_PartType; }
+    // Than the one that it would take the place of. It falls grey and without a shine.
+    bool IsWeaker() const;
 
     void Init() override;
     void UpdateImage() override;
