@@ -58,21 +58,17 @@ void FlyMatch(Drive& drive, float seconds, const Reflexes& reflexes)
 }
 
 namespace {
-const AddStep
-    s_Fly("pilot SECONDS", "flies the ship by finger, dodging and shooting, until the match is decided",
-          [](Drive& drive, const Arguments& given) { FlyMatch(drive, ToNumber(given[0]), kPractised); });
+auto FliesWith(const Reflexes& hand)
+{
+    return [hand](Drive& drive, const Arguments& given) { FlyMatch(drive, ToNumber(given[0]), hand); };
+}
+const AddStep s_Fly("pilot SECONDS",
+                    "flies the ship by finger, dodging and shooting, until the match is decided",
+                    FliesWith(kPractised));
 const AddStep s_FlySteadily("everyday SECONDS", "the same with the hand and eye of most people",
-                            [](Drive& drive, const Arguments& given) {
-                                FlyMatch(drive, ToNumber(given[0]), kEveryday);
-                            });
-const AddStep s_FlyCasually("casual SECONDS", "the same with a hand and eye between the next two",
-                            [](Drive& drive, const Arguments& given) {
-                                FlyMatch(drive, ToNumber(given[0]), kCasual);
-                            });
-const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye",
-                         [](Drive& drive, const Arguments& given) {
-                             FlyMatch(drive, ToNumber(given[0]), kBeginner);
-                         });
+                            FliesWith(kEveryday));
+const AddStep s_FlyCasually("casual SECONDS", "the same, between everyday and beginner", FliesWith(kCasual));
+const AddStep s_FlyBadly("beginner SECONDS", "the same with a slower hand and eye", FliesWith(kBeginner));
 const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal, hard or crazy",
                            [](Drive&, const Arguments& given) {
                                const GameMode mode = given[0] == "crazy"  ? GameMode::CRAZY
