@@ -65,9 +65,17 @@ void BossWeapon::OpenDone()
         return;
     if (!IsDead()) {
         _IsOpen = true;
+        ActiveCollider(IsStandalone);
         Play(_AnimIdle, true);
     }
     _OpenWeaponDone.Raise();
+}
+
+void BossWeapon::ActiveStandalone(int maxHP)
+{
+    MainPart::ActiveStandalone(maxHP);
+    if (m_IsSafeUnderLid)
+        ActiveCollider(_IsOpen);
 }
 
 // --- Firing.
@@ -128,6 +136,8 @@ void BossWeapon::OnRunning()
         AimDown(GetObject(), Battle::Get().PlayerPosition(), m_TurnRate, m_RestAngle);
     if (m_Sweep.x != m_Sweep.y && _IsOpen)
         Sweep();
+    if (_IsOpen)
+        GetObject().SetLocalAngle(GetObject().LocalAngle() + m_Spin * GameTime::Delta());
     MainPart::OnRunning();
 }
 
@@ -167,5 +177,6 @@ void BossWeapon::Describe(Fields& fields)
     fields("AnimOpen", _AnimOpen)("AnimIdle", _AnimIdle)("AnimShoot", _AnimShoot)("AnimDie", _AnimDie);
     fields("PreTimeShot", _PreTimeShot)("IsAnimatedLate", m_IsAnimatedLate)("IsGlowBrief", m_IsGlowBrief);
     fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
-    fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("DeathShake", m_DeathShake);
+    fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid)(
+        "DeathShake", m_DeathShake);
 }

@@ -29,6 +29,7 @@ public:
     virtual void Open(); // _OpenWeaponDone is raised once it is, even if it is destroyed before
     void Fire() override;
     void Destroy() override;
+    void ActiveStandalone(int maxHP) override;
     // The gun whose turn it is: itself, then its companions.
     MainPart* GunOfTurn(int turn);
 
@@ -61,6 +62,9 @@ public:
     // Instead of aiming it may turn from one angle to the other while it shoots, and back with the next shot.
     Vector2 m_Sweep;
     float m_SweepSpeed = 30.f; // degrees a second
+    float m_Spin = 0.f;        // ... or turn round and round, counter-clockwise
+
+    bool m_IsSafeUnderLid = false; // nothing hits it before it is open
 
     float m_DeathShake = 0.075f; // of the camera
 

@@ -3,14 +3,16 @@
 #include "bosses/OpenWeaponBoss.h"
 
 #include "combat/Battle.h"
+#include "combat/StreamPattern.h"
 #include "engine/anim/Tween.h"
+#include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"
 #include "levels/EnemyOrder.h"
 
 namespace {
 constexpr int kHeartID = 154;
-constexpr float kBirthHeight = 1.f, kGone = -20.f; // above the camera
+constexpr float kBirthHeight = 1.f, kGone = -30.f; // above the camera; its tail is long
 constexpr float kBirthSeconds = 1.2f;
 } // namespace
 
@@ -64,7 +66,8 @@ protected:
         Battle::Get().ShakeCamera(0.2f);
         co_await Seconds(kBirthSeconds);
         m_Heart->SetActive(false);
-        if (Character* heart = EnemyOrder{.pool = "Boss7_Gun5", .id = kHeartID}.Place(m_Heart->Position()))
+        if (Character* heart =
+                EnemyOrder{.pool = "Boss7_Gun5", .id = kHeartID, .level = m_Level}.Place(m_Heart->Position()))
             heart->Battlecry();
         for (float speed = 0.f; Position().y > Battle::Get().CameraPosition().y + kGone;
              speed += 9.f * GameTime::Delta()) {
@@ -89,3 +92,14 @@ private:
     bool m_IsLeaving = false;
 };
 REGISTER_COMPONENT(Leviathan);
+
+// A stream that can't be trusted: each bullet flies on straight, or turns after the player. Chance decides.
+struct Boos7ShotPatern5 : StreamPattern
+{
+    void Launch(Bullet& bullet, int muzzle) override
+    {
+        m_Flight = Random::Range(0, 2) == 0 ? Flight::Straight : Flight::Turn;
+        StreamPattern::Launch(bullet, muzzle);
+    }
+};
+REGISTER_COMPONENT(Boos7ShotPatern5);

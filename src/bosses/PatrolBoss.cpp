@@ -15,7 +15,10 @@ void PatrolBoss::Battlecry()
     TakeRandomPath();
     if (m_Collider)
         m_Collider->SetEnabled(false);
-    GetFSM().ChangeState<CharacterAppearState>();
+    if (m_AppearHeight > 0.f)
+        GetFSM().ChangeState<CharacterAppearState>();
+    else
+        Arrive();
 }
 
 void PatrolBoss::OnAppearing()

@@ -123,7 +123,9 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     EXPECT_EQ(Targets(boss), "LeftJaw RightJaw LeftFin RightFin ");
     Kill(boss, "RightJaw");
     EXPECT_EQ(Targets(boss), "LeftJaw LeftThroat RightThroat LeftFin RightFin LeftBrow RightBrow ");
+    EXPECT_FALSE(Gun(boss, "LeftBrow").m_Collider->IsEnabled()); // its lid still moves
     Run(1.f);
+    EXPECT_TRUE(Gun(boss, "LeftBrow").m_Collider->IsEnabled());
     for (const char* name : {"LeftJaw", "LeftThroat", "RightThroat", "LeftBrow", "RightBrow"})
         Kill(boss, name);
     const auto findHeart = [] {
@@ -134,6 +136,8 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     for (int i = 0; i < 300 && !findHeart(); ++i)
         Run(0.1f);
     ASSERT_TRUE(findHeart());
+    EXPECT_EQ(findHeart()->m_Level, kLevel);
+    EXPECT_TRUE(findHeart()->m_Collider->IsEnabled());
     Run(8.f); // until the rest of it is gone
     EXPECT_EQ(m_Kills, 0);
     PhaseBoss& heart = *findHeart();

@@ -287,6 +287,16 @@ def leviathan_neck(h):
         h.layer(ringed, h.second if i % 2 else h.body, lift=8, sides=False, depth=7)
 
 
+def leviathan_tail(h):
+    """The neck's end: ever smaller rings, and a fin on top, which follows when all of it dives."""
+    fin = curve("M0 90 C60 120 130 190 150 268 C110 250 70 236 52 250 C40 232 20 214 0 210 Z")
+    h.layer(fin, h.second, lift=8, depth=7, stripe=rim(fin, -8, 8), grooves=[[(10, 110), (138, 250)], [(4, 130), (60, 240)]])
+    for i in range(6):
+        y, w = 120 - i * 68, 62 + i * 19
+        ringed = soften(sym((0, y - 60), (w - 12, y - 44), (w + 4, y), (w - 18, y + 36), (0, y + 30)), 8)
+        h.layer(ringed, h.second if i % 2 else h.body, lift=8, sides=False, depth=7)
+
+
 def leviathan(h):
     """Only its head fits the screen: the neck comes from above, and its heart beats in its throat."""
     for i, y in enumerate((330, 262, 194, 126)):
@@ -413,6 +423,7 @@ HULLS = {  # colours, plan, size
     "boss_6": (MOSS, behemoth, (690, 500)),
     "boss_7": (BONE, leviathan, (690, 720)),
     "boss_7_neck": (BONE, leviathan_neck, (360, 740)),
+    "boss_7_tail": (BONE, leviathan_tail, (360, 560)),
     "boss_7_gun": (BONE, heart, (340, 340)),
     "boss_8": (COAL, titan, (1060, 600)),
     "boss_9": (BLOOD, apocalypse, (700, 470)),

@@ -3,7 +3,7 @@ hit points, and `shares` is what those shares add up to, so the row's own figure
 
 from dataclasses import replace
 
-from curves import ENEMY_HP_GROWTH, enemy_damage, enemy_toughness, seconds_of_fire
+from curves import ENEMY_HP_GROWTH, seconds_of_fire
 from enemies import BOSS
 from guns import KINDS, gun_rows, kind
 
@@ -89,9 +89,14 @@ MINI_BOSSES = [
 # The path minis fire one step at a time, each as long as one of its guns reloads.
 FIRST_PATH_MINI, PATH_MINI_PACE = 323, 0.6
 
-# Leviathan's gun always comes at level 1: its numbers are those of level 40 and don't grow.
-GUN_ID = 154
-GUN_LEVEL = 40
+# What Leviathan leaves behind. It is as strong as the rest of him was.
+HEART = (154, "Leviathan's heart", 28, 1.0, True, 2600, ["stream", "stream", "homing", "lines"])
+
+
+def picture(id):
+    if id == HEART[0]:
+        return "boss_7_gun"
+    return f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}"
 
 
 def boss(id, name, seconds, shares, own_bar, gold, guns):
@@ -99,7 +104,7 @@ def boss(id, name, seconds, shares, own_bar, gold, guns):
     speed, top = (SPEED, SPEED) if id < 320 else (MINI_SPEED, MINI_SPEED + 0.5)
     return {
         "ID": id, "Name": name, "HP": int(hp), "IncreaseHP": round(hp * ENEMY_HP_GROWTH),
-        "AssetName": f"boss_{id - 300}" if id < 320 else f"mini_{id - 320}", "Speed": speed, "MaxSpeed": top,
+        "AssetName": picture(id), "Speed": speed, "MaxSpeed": top,
         "Acceleration": 2, "DeadDropRate": 100, "GoldEarn": gold, "Size": "L", "IsShowHP": own_bar or None,
         "EnemyType": BOSS, "Weapons": ",".join(str(SHIELD_ID if gun is SHIELD else id * 100 + place) for place, gun in enumerate(guns)),
     }
@@ -107,19 +112,12 @@ def boss(id, name, seconds, shares, own_bar, gold, guns):
 
 def generate():
     rows, guns = [], []
-    for *head, own_bar, gold, kinds in BOSSES + MINI_BOSSES:
+    for *head, own_bar, gold, kinds in BOSSES + MINI_BOSSES + [HEART]:
         rows.append(boss(*head, own_bar, gold, kinds))
         kinds = [KINDS[gun] if isinstance(gun, str) else gun for gun in kinds if gun is not SHIELD]
         if head[0] >= FIRST_PATH_MINI:
             kinds = [replace(gun, reload=round(gun.reload * PATH_MINI_PACE, 2)) for gun in kinds]
         guns += gun_rows(head[0], head[1], [replace(gun, growth=min(gun.growth, DAMAGE_GROWTH)) for gun in kinds])
-
-    grown = [kind(name, damage=round(120 * enemy_damage(GUN_LEVEL)), growth=0)
-             for name in ("stream", "stream", "homing", "lines")]
-    gun = boss(GUN_ID, "Leviathan's heart", 28, 1.0, True, 2600, grown)
-    gun.update(HP=round(gun["HP"] * enemy_toughness(GUN_LEVEL)), IncreaseHP=0, AssetName="boss_7_gun")
-    rows.append(gun)
-    guns += gun_rows(GUN_ID, "Leviathan's heart", grown)
 
     # Shields and barriers: hit points come from their owner, and they never fire.
     guns.append({"ID": SHIELD_ID, "Name": "Shield", "AttackSpeed": 10})
