@@ -2,6 +2,7 @@
 // one. Many players fight it together in the boss event: there its guns can't be destroyed, and the match ends it.
 #include "bosses/OpenWeaponBoss.h"
 
+#include "combat/patterns/SPExplode.h"
 #include "engine/anim/Tween.h"
 
 class Apocalypse : public OpenWeaponBoss
@@ -68,3 +69,25 @@ private:
     bool m_IsUncovered = false;
 };
 REGISTER_COMPONENT(Apocalypse);
+
+// Its right turret's shells: one opens into a ring, the next one winds out in four arms, and so on from shot to shot.
+class Boss9ShotPattern3_2 : public SPExplode
+{
+protected:
+    void Launch(Bullet& bullet, int muzzle) override
+    {
+        const bool isRing = _IndexType == 0;
+        _ExplodeType = isRing ? BulletExplodeType::CircleExplode : BulletExplodeType::SpiralMultiExplode;
+        _ExplodeAmountClone = isRing ? 18 : 30;
+        m_BurstTemplate = isRing ? "Bullet_1" : "Bullet_5";
+        m_BurstTime = {0.3f, isRing ? 1.1f : 1.f};
+        if (auto* shell = dynamic_cast<BulletExplode*>(&bullet))
+            shell->SetupSpiralMultiExplode(4, 12.f, 0.24f);
+        SPExplode::Launch(bullet, muzzle);
+        _IndexType = 1 - _IndexType;
+    }
+
+private:
+    int _IndexType = 0; // of the next one
+};
+REGISTER_COMPONENT(Boss9ShotPattern3_2);
