@@ -41,7 +41,7 @@ BOSSES = [
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
-     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=7)] * 2 + [kind("lines", reload=3.4)] * 2
+     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=5.4)] * 2 + [kind("lines", reload=3.4)] * 2
      + [kind("homing", damage=120, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
