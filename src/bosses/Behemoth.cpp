@@ -22,9 +22,8 @@ protected:
             return std::ranges::find(m_WaitForBeams, weapon) != m_WaitForBeams.end();
         };
         return std::ranges::none_of(group.weapons, isOneOfThem) ||
-               std::ranges::all_of(m_Beams, [](const Ref<BossWeapon>& beam) {
-                   return !beam || beam->IsDestroyed() || beam->IsFinishedShoot;
-               });
+               std::ranges::all_of(m_Beams,
+                                   [](const Ref<BossWeapon>& beam) { return !beam || !beam->IsFiring(); });
     }
 
 private:

@@ -30,7 +30,8 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
                       bool isFixedPosition)
 {
     MainPart::init(id, level, rank, value1, value2, owner, isFixedPosition);
-    _IsOpening = _IsOpen = false;
+    _IsOpening = _IsOpen = m_IsOrdered = false;
+    _OpenWeaponDone.Clear(); // whoever waited in the last fight
     if (_SkeletonAnimation)
         _SkeletonAnimation->ClearTracks(); // closed, as it is built
     if (m_ShootPattern)
@@ -86,6 +87,7 @@ void BossWeapon::Fire()
         return;
     if (!m_IsAnimatedLate)
         Play(_AnimShoot, true);
+    m_IsOrdered = true;
     StartRoutine(ShootCoroutine());
 }
 
@@ -95,6 +97,7 @@ Routine BossWeapon::ShootCoroutine()
     ShowSightLines(true);
     if (_PreTimeShot != kAtOnce)
         co_await Seconds(_PreTimeShot);
+    m_IsOrdered = false;
     if (m_IsAnimatedLate)
         Play(_AnimShoot, true);
     if (m_IsGlowBrief)

@@ -30,6 +30,8 @@ public:
     void Fire() override;
     void Destroy() override;
     void ActiveStandalone(int maxHP) override;
+    // From the order on, not only once its bullets fly.
+    bool IsFiring() const { return !IsDead() && (m_IsOrdered || !IsFinishedShoot); }
     // The gun whose turn it is: itself, then its companions.
     MainPart* GunOfTurn(int turn);
 
@@ -79,6 +81,7 @@ private:
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});
 
     bool _IsOpening = false, _IsOpen = false;
+    bool m_IsOrdered = false; // to fire, and hasn't begun
 };
 
 template <>

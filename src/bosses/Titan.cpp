@@ -33,9 +33,7 @@ protected:
 private:
     static bool IsFiring(const WeaponGroup& group)
     {
-        return std::ranges::any_of(group.weapons, [](const Ref<BossWeapon>& gun) {
-            return !gun->IsDestroyed() && !gun->IsFinishedShoot;
-        });
+        return std::ranges::any_of(group.weapons, [](const Ref<BossWeapon>& gun) { return gun->IsFiring(); });
     }
 };
 REGISTER_COMPONENT(Titan);
@@ -64,8 +62,9 @@ public:
 protected:
     Routine Shot() override
     {
-        constexpr float kGlow = 1.5f, kBurning = 3.f, kSweep = 1.6f;
-        constexpr float kNarrow = 14.f, kWide = 38.f; // degrees from the middle
+        constexpr float kGlow = 1.5f, kBurning = 3.f, kSweep = 1.4f;
+        // Degrees from the middle. Further out they would miss the screen from so high above.
+        constexpr float kNarrow = 14.f, kWide = 38.f;
         OnStartShoot();
         m_PrefireEffect->GetObject().SetActive(true);
         m_PrefireEffect->Play(false);
@@ -82,8 +81,8 @@ protected:
         for (const Ref<LaserTakeDamage>& laser : m_Lasers)
             laser->Fire();
         co_await Seconds(kWidening);
-        Tween::Rotate(m_Lasers[1]->GetObject(), to, kSweep);
-        Tween::Rotate(m_Lasers[2]->GetObject(), -to, kSweep);
+        Tween::Rotate(m_Lasers[1]->GetObject(), to, kSweep).With(Ease::Linear);
+        Tween::Rotate(m_Lasers[2]->GetObject(), -to, kSweep).With(Ease::Linear);
         co_await Seconds(kBurning);
         OnShotDone();
         TurnOff();

@@ -116,6 +116,27 @@ TEST_F(Fights, TitanWakesHisHeartOnceAndFallsWithTheNineteenth)
     EXPECT_TRUE(boss.GetFSM().IsInState<CharacterDeadState>());
 }
 
+TEST_F(Fights, TitansChainAndClawsTakeTurns)
+{
+    OpenWeaponBoss& boss = Arrive(308);
+    const auto isShooting = [&](const std::string& battery) {
+        for (const char* side : {"Left", "Right"})
+            for (const char* number : {"1", "2", "3"})
+                if (!Gun(boss, side + battery + number).IsFinishedShoot)
+                    return true;
+        return false;
+    };
+    int chain = 0, claws = 0, both = 0; // tenths of a second
+    for (int i = 0; i < 600; ++i) {
+        Run(0.1f);
+        chain += isShooting("Chain");
+        claws += isShooting("Claw");
+        both += isShooting("Chain") && isShooting("Claw");
+    }
+    EXPECT_TRUE(chain > 20 && claws > 20) << chain << " " << claws;
+    EXPECT_EQ(both, 0);
+}
+
 // Its fins may live when it leaves; nobody has to look for them then.
 TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
 {
@@ -145,4 +166,20 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     Run(5.f);
     EXPECT_EQ(m_Kills, 1);
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}
+
+// The nests open twice in a fight: first they only release the young. The second one comes from its pool and knows nothing of the first.
+TEST_F(Fights, KrakenRagesInItsSecondHalfOnly)
+{
+    for (int kraken = 0; kraken < 2; ++kraken) {
+        OpenWeaponBoss& boss = Arrive(304);
+        const Object& rage = *boss.GetObject().Child("Rage");
+        EXPECT_FALSE(rage.IsActive());
+        for (std::string left = Targets(boss); !left.empty(); left = Targets(boss)) {
+            Run(1.f);
+            Kill(boss, left.substr(0, left.find(' ')));
+        }
+        EXPECT_TRUE(rage.IsActive());
+        Run(4.5f);
+    }
 }

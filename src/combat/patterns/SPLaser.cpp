@@ -2,6 +2,7 @@
 
 #include "combat/LaserTakeDamage.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/scene/GameTime.h"
 
 REGISTER_COMPONENT(SPLaser);
 
@@ -19,7 +20,10 @@ Routine SPLaser::Shot()
         _FireEffect->GetObject().SetActive(true);
         _FireEffect->Play(false);
     }
-    co_await Seconds(_PrefireTime / 2.f);
+    if (m_Swings.empty())
+        co_await Seconds(_PrefireTime / 2.f);
+    else // it may have been stopped anywhere
+        co_await TurnTo(m_Swings.back(), _PrefireTime / 2.f);
     if (_Laser) {
         _Laser->GetObject().SetActive(true);
         _Laser->PreFire();
@@ -27,9 +31,22 @@ Routine SPLaser::Shot()
     co_await Seconds(_PrefireTime / 2.f);
     if (_Laser)
         _Laser->Fire();
-    co_await Seconds(_ShootTime);
+    for (const float angle : m_Swings)
+        co_await TurnTo(angle, _ShootTime / static_cast<float>(m_Swings.size()));
+    if (m_Swings.empty())
+        co_await Seconds(_ShootTime);
     OnShotDone();
     TurnOff();
+}
+
+Routine SPLaser::TurnTo(float angle, float seconds)
+{
+    const float from = GetObject().LocalAngle(), way = std::remainder(angle - from, 360.f);
+    for (float time = 0.f; time < seconds;) {
+        time += GameTime::Delta();
+        GetObject().SetLocalAngle(from + way * std::min(time / seconds, 1.f));
+        co_await NextFrame();
+    }
 }
 
 void SPLaser::StopAll()
@@ -52,5 +69,5 @@ void SPLaser::Describe(Fields& fields)
 {
     ShootPattern::Describe(fields);
     fields("Laser", _Laser)("FireEffect", _FireEffect)("PrefireTime", _PrefireTime)("ShootTime", _ShootTime);
-    fields("TimeAppear", _TimeAppear);
+    fields("TimeAppear", _TimeAppear)("Swings", m_Swings);
 }
