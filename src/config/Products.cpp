@@ -103,7 +103,7 @@ const Product kSales[] = {
     {8, "pack6sale", 114, "34.99$", "ico-chest-14", 5000, 12000, {}, 30},
     {7, "pack5sale", 113, "14.99$", "ico-chest-15", 2000, 4100, {}, 30},
     {6, "pack4sale", 112, "6.99$", "ico-chest-14", 1000, 2000, {}, 30},
-    {16, "normalbox2sale", 219, "8.99$", "ico-chest-13", 1300, 0, {{NORMAL_BOX, 30}}, 30},
+    {16, "normalbox2sale", 219, "8.99$", "ico-chest-13", 1300, 0, {{NORMAL_BOX, 50}}, 30},
     {15, "epicbox2sale", 220, "19.99$", "ico-chest-09", 3000, 0, {{EPIC_BOX, 25}}, 30},
     {13, "epicbox1sale", 215, "2.99$", "ico-chest-04", 600, 0, {{EPIC_BOX, 5}}, 50},
 };

@@ -246,7 +246,6 @@ void PhotonGUIBossEventManager::ClaimChest(int index)
     const int boxes = kChests[index].boxes;
     ClaimEffect::Pay(Item::EPIC_BOX, boxes, [index, boxes] {
         Preferences::SetInt(ChestKey(index), 1);
-        Preferences::Save();
         Profile().AddStorageEpicBox(boxes);
     }).Fly(Rewards[static_cast<std::size_t>(index)]->GetObject().Position());
     UpdateCurrentPointProgress();

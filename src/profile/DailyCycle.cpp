@@ -14,15 +14,20 @@ DateTime NextMidnight(DateTime date)
     return date.Date().AddDays(1);
 }
 
-bool HasNewDayBegun(DateTime since, DateTime now)
+// A moment to come was written by a clock that was ahead. It counts as now, so that the next midnight brings a new day again.
+bool HasNewDayBegun(DateTime& since, std::string& sinceText, DateTime now)
 {
+    if (since > now) {
+        since = now;
+        sinceText = SavedText::FromDate(now);
+    }
     return now >= NextMidnight(since);
 }
 } // namespace
 
-bool PlayerProfile::IsLoginInNewDay(DateTime currentDateTime) const
+bool PlayerProfile::IsLoginInNewDay(DateTime currentDateTime)
 {
-    return HasNewDayBegun(m_DailyGiftTime, currentDateTime);
+    return HasNewDayBegun(m_DailyGiftTime, m_sDailyGiftTime, currentDateTime);
 }
 
 void PlayerProfile::OnClaimDailyGift(DateTime currentDateTime)
@@ -37,9 +42,9 @@ void PlayerProfile::IncreaseDailyGift()
     m_CurrentDailyGift = m_CurrentDailyGift % kDailyGifts + 1;
 }
 
-bool PlayerProfile::IsGoodToResetDailyQuest() const
+bool PlayerProfile::IsGoodToResetDailyQuest()
 {
-    return HasNewDayBegun(m_LastTimeAcceptDailyQuest, Clock::Now());
+    return HasNewDayBegun(m_LastTimeAcceptDailyQuest, m_sLastTimeAcceptDailyQuest, Clock::Now());
 }
 
 void PlayerProfile::AcceptDailyQuest(std::vector<QuestRecord> quests)
@@ -82,7 +87,7 @@ void PlayerProfile::UpdateOnlineTime()
     const double before = m_CurrentOnlineTime;
     m_TotalPlayTime += GameTime::Delta();
     m_CurrentOnlineTime += GameTime::Delta();
-    if (HasNewDayBegun(m_CurrentCountingOnlineDate, Clock::Now()))
+    if (HasNewDayBegun(m_CurrentCountingOnlineDate, m_sCurrentCountingOnlineDate, Clock::Now()))
         ResetOnlineTime();
     for (double goal : m_OnlineTimeGoals)
         if (before < goal && goal <= m_CurrentOnlineTime)

@@ -27,6 +27,13 @@ void FillUp(List& list, std::size_t size, const T& value)
         list.resize(size, value);
 }
 
+// The beginnings of their keys: lives, free spins and boxes; today's offers of pieces; gems and gold for videos; gift codes;
+// the boss event with its points and chests.
+constexpr std::array<std::string_view, 15> kMarks{
+    "LifeTime",    "SpinTime",         "AdsSpinTime",     "NormalBoxTime",    "AdsNormalBoxTime",
+    "LastTimeAdd", "key_main_selling", "key_sub_selling", "key_core_selling", "TimeWatchVideoLast",
+    "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent"};
+
 // Owned things can't be fewer than none, whatever a file says.
 void NeverBelowNone(std::vector<int>& amounts)
 {
@@ -74,6 +81,12 @@ void PlayerProfile::CreateNewPlayer()
     ProfileManager::Instance->DailyQuestManager().CreateNewQuestList();
     ProfileManager::Instance->MainQuestManager().LoadMainQuest(m_MainQuests);
     ProfileManager::Instance->LoadDeviePieceToSell();
+}
+
+void PlayerProfile::BringBackMarks() const
+{
+    if (!m_Marks.empty()) // older files have none
+        Preferences::BringBack(kMarks, m_Marks);
 }
 
 void PlayerProfile::LoadLocalProfile()
@@ -281,11 +294,18 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
     m_IsSaveUnderWay = true;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
+    m_Marks = Preferences::Copy(kMarks);
     std::string text = ToJsonString();
-    // Lives and offers live in the preferences, what was paid for them in the file: both go to the disk together.
+    // The copy also tells which save the preferences belong to.
     Preferences::SetString("SuperFetch", text);
     Preferences::SaveLater();
     Files::WriteLater(ProfileManager::GetPlayerCacheFile(), std::move(text));
+}
+
+bool PlayerProfile::IsSaved()
+{
+    ReportFailedSave();
+    return !m_IsSaveUnderWay && m_SaveTimeFail == 0;
 }
 
 void PlayerProfile::ReportFailedSave()

@@ -30,6 +30,9 @@ public:
     // --- Creation, loading, saving (PlayerProfile.cpp)
 
     void CreateNewPlayer();
+    // For a profile that wasn't written together with the preferences: a death or a full disk came between the two files. What
+    // was taken then is as this profile knows it, so that no gift is lost and none comes twice.
+    void BringBackMarks() const;
     // Brings a profile that was just read up to date.
     void LoadLocalProfile();
     // Something in the file could not be read and began anew.
@@ -37,6 +40,8 @@ public:
     void OnFrame();
     // With the limit, a request within 5 seconds of the last save is dropped.
     void SaveDataToLocal(bool checkCooldown);
+    // All that was to be saved is on the disk.
+    bool IsSaved();
     // Nothing half granted gets into the file: no save until it is let go.
     void HoldSaves(bool hold) { m_AreSavesHeld = hold; }
     // With the next frame: a bomb's forty kills are one save.
@@ -408,13 +413,13 @@ public:
 
     // --- What follows the calendar (DailyCycle.cpp). A day begins at the phone's midnight.
 
-    bool IsLoginInNewDay(DateTime currentDateTime) const; // since the last daily gift
+    bool IsLoginInNewDay(DateTime currentDateTime); // since the last daily gift
     void OnClaimDailyGift(DateTime currentDateTime);
     int GetDailyGiftIndex() const { return m_DailyGiftIndex; }
     void IncreaseDailyGift();
     int GetCurrentDailyGift() const { return m_CurrentDailyGift; }
 
-    bool IsGoodToResetDailyQuest() const;
+    bool IsGoodToResetDailyQuest();
     void AcceptDailyQuest(std::vector<QuestRecord> quests);
     void AddDailyQuest(QuestRecord quest) { m_DailyQuests.push_back(std::move(quest)); }
     std::vector<QuestRecord>& GetDailyQuests() { return m_DailyQuests; }

@@ -90,6 +90,8 @@ bool ProfileManager::TryToLoad(const std::string& text)
         return false;
     }
     UseProfile(std::move(profile));
+    if (text != Preferences::GetString("SuperFetch"))
+        m_LocalProfile->BringBackMarks();
     m_LocalProfile->LoadLocalProfile();
     if (m_LocalProfile->IsSpoilt())
         Log::Error("the player's file is spoilt; it is kept as " + KeepAside(text));

@@ -187,6 +187,7 @@ void Members(Visit& visit, Record& saved)
     visit("IsSavedDataToCloud", saved.IsSavedDataToCloud);
     visit("m_GetFreeOffer1", saved.m_GetFreeOffer1);
     visit("m_LastPayment", saved.m_LastPayment);
+    visit("m_Marks", saved.m_Marks);
 }
 
 std::string PlayerProfile::ToJsonString() const

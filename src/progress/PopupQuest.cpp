@@ -67,7 +67,7 @@ void PopupQuest::OnStartOpen()
 
 void PopupQuest::OnFrame()
 {
-    const PlayerProfile& player = Profile();
+    PlayerProfile& player = Profile();
     ShowNotifyAchievement(ProfileManager::Instance->AchievementManager().AnyToClaim());
     if (player.IsGoodToResetDailyQuest()) {
         Quests().JudgeDailyQuest();

@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "framework/EventManager.h"
 #include "profile/ProfileManager.h"
+#include "profile/Surroundings.h"
 
 #include <cmath>
 
@@ -49,6 +50,10 @@ void Purchaser::BuyProductID(const std::string& productId)
     // The answer to the first one ends the waiting of both.
     if (SdkProxyController::IsPaying())
         return Log::Info("BuyProductID: another payment is under way");
+    if (Instance->m_Granted) {
+        Files::FinishWrites();
+        Instance->FinishGranted();
+    }
     // Its fate comes first: it may be paid, and only one can be remembered.
     if (SdkProxy::GetOpenPayment()) {
         RestorePurchases();
@@ -69,7 +74,11 @@ void Purchaser::BuyProductID(const std::string& productId)
     });
     SdkProxyController::Pay(
         *product, &Purchaser::OnPurchaseSuccess,
-        [productId](const FailedEventArgs&) { OnPurchaseFailed(productId); },
+        [productId](const FailedEventArgs& why) {
+            if (why.Code == FailedEventArgs::kNotBegun)
+                Surroundings::TellUnsavedProgress();
+            OnPurchaseFailed(productId);
+        },
         [productId] { OnPurchaseFailed(productId); });
 }
 
@@ -86,12 +95,20 @@ void Purchaser::RestorePurchases()
 void Purchaser::OnPurchaseSuccess(const SdkProxy::OpenPayment& payment)
 {
     ProfileManager& player = *ProfileManager::Instance;
-    if (player.GetMyProfile().TakePayment(payment.token)) {
+    if (player.GetMyProfile().TakePayment(payment.token))
         player.OnBuyIAPSuccess(payment.payCode);
-        Files::FinishWrites(); // the goods are in his file before the payment is forgotten
-    }
-    SdkProxy::FinishPayment(payment);
+    Instance->m_Granted = payment;
     EventManager::TriggerEvent("TurnOffLoading");
+}
+
+void Purchaser::FinishGranted()
+{
+    if (!m_Granted)
+        return;
+    if (Profile().IsSaved())
+        SdkProxy::FinishPayment(*std::exchange(m_Granted, std::nullopt));
+    else
+        ProfileManager::Instance->SaveUserData(true); // again and again, until the disk takes it
 }
 
 void Purchaser::OnPurchaseFailed(const std::string& productId)

@@ -66,6 +66,28 @@ TEST_F(CalendarTest, ADayEndsAtMidnight)
     EXPECT_EQ(player.GetDailyGiftIndex(), 0);
 }
 
+TEST_F(CalendarTest, AClockThatWasAheadCostsNoDays)
+{
+    PlayerProfile& player = Start();
+    Pass(40 * kDay);
+    player.OnClaimDailyGift(m_Now);
+    player.AcceptDailyQuest({});
+    player.OnFrame();
+    player.ClaimOnlineReward(1);
+    Pass(-40 * kDay);
+    player.OnFrame();
+    EXPECT_FALSE(player.IsLoginInNewDay(m_Now) || player.IsGoodToResetDailyQuest()) << "today's are taken";
+    EXPECT_TRUE(player.IsClaimedOnlineRewards(1));
+    Manager().SaveUserData(false);
+
+    Pass(12 * kHour);
+    PlayerProfile& returned = Start();
+    returned.OnFrame();
+    EXPECT_TRUE(returned.IsLoginInNewDay(m_Now));
+    EXPECT_EQ(returned.GetDailyQuests().size(), 4u);
+    EXPECT_FALSE(returned.IsClaimedOnlineRewards(1));
+}
+
 TEST_F(CalendarTest, AnOnlineGoalIsToldOnce)
 {
     PlayerProfile& player = StartWith(R"({"m_sCurrentOnlineTime":"599.99"})");

@@ -64,7 +64,7 @@ TEST_F(HangarTest, PurchasesAreGrantedMarkedAndSaved)
         const char* product;
         int gems, normalBoxes, vipPoints;
     } cases[] = {
-        {"pack1", 150, 0, 100},        {"pack4sale", 2000, 0, 1000}, {"normalbox2sale", 0, 30, 1300},
+        {"pack1", 150, 0, 100},        {"pack4sale", 2000, 0, 1000}, {"normalbox2sale", 0, 50, 1300},
         {"starterpack1", 500, 2, 100}, {"starterpack1", 0, 0, 100},  {"no such thing", 0, 0, 0},
     };
     Start();

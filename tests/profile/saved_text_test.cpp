@@ -165,9 +165,33 @@ TEST_F(SavedTextTest, ASlipCostsTheValueThatItSpoils)
     }
 }
 
+TEST_F(SavedTextTest, GiftsAndWhatWasTakenForThemComeFromTheSameSave)
+{
+    const auto redeem = [] {
+        Preferences::SetInt("giftCodeHERON", 1);
+        Manager().GetMyProfile().AddGold(5000);
+        Manager().SaveUserData(false);
+        Files::FinishWrites();
+    };
+    Start();
+    const std::string before = *Files::Read(ProfileManager::GetPlayerCacheFile());
+    const std::string preferences = *Files::Read(Files::User("preferences.txt"));
+    redeem();
+    EXPECT_EQ(StartWith(before).GetGold(), 500) << "the disk took the preferences only";
+    EXPECT_FALSE(Preferences::Has("giftCodeHERON"));
+    redeem();
+    Files::Write(Files::User("preferences.txt"), preferences); // and now the player's file only
+    EXPECT_EQ(Start().GetGold(), 5500);
+    EXPECT_TRUE(Preferences::Has("giftCodeHERON"));
+
+    StartWith(R"({"m_Gold":5500})"); // older files don't have the marks
+    EXPECT_TRUE(Preferences::Has("giftCodeHERON"));
+}
+
 TEST_F(SavedTextTest, AKillAtAnyMomentLeavesAWholePlayer)
 {
     const auto saveWithGold = [](int gold) {
+        Preferences::SetInt("giftCodeHERON", gold);
         Manager().GetMyProfile().m_Gold = gold;
         Manager().GetMyProfile().m_pvp_name.assign(gold * 20'000, 'x');
         Manager().SaveUserData(false);
@@ -186,6 +210,7 @@ TEST_F(SavedTextTest, AKillAtAnyMomentLeavesAWholePlayer)
         const PlayerProfile& player = Start();
         EXPECT_TRUE(m_Errors.empty());
         ASSERT_EQ(player.m_pvp_name.size(), player.GetGold() * 20'000u);
+        ASSERT_EQ(Preferences::GetInt("giftCodeHERON"), player.GetGold());
     }
 }
 

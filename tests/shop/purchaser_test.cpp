@@ -88,6 +88,7 @@ struct PurchaserTest : PlayerTest
     }
     static void RunFrame()
     {
+        Files::FinishWrites();
         GameTime::Advance();
         World::Get().RunStarts();
         World::Get().RunFrames();
@@ -141,6 +142,7 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     store->TakeMoney();
     RunFrame();
     EXPECT_EQ(Gems(), 300);
+    RunFrame();
     EXPECT_TRUE(ledger.paid.empty());
 }
 
@@ -169,6 +171,45 @@ TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)
     EXPECT_EQ(Gems(), 150);
 }
 
+TEST_F(PurchaserTest, APaymentStaysOpenUntilItsGoodsAreOnTheDisk)
+{
+    const std::string inTheWay = ProfileManager::GetPlayerCacheFile() + ".new";
+    const auto runLonger = [] {
+        for (int frame = 0; frame < 6 * GameTime::kFramesPerSecond; ++frame)
+            RunFrame();
+    };
+    Files::FinishWrites();
+    std::filesystem::create_directories(inTheWay);
+    Manager().BuyIAPItem("pack1");
+    store->TakeMoney();
+    runLonger();
+    EXPECT_EQ(Gems(), 150);
+    EXPECT_EQ(ledger.paid.size(), 1u);
+    Manager().BuyIAPItem("pack2"); // no more money until then
+    EXPECT_EQ(store->asked.size(), 1u);
+
+    Die();
+    EXPECT_EQ(Gems(), 0);
+    Purchaser::RestorePurchases();
+    runLonger();
+    EXPECT_EQ(Gems(), 150);
+    EXPECT_EQ(ledger.paid.size(), 1u);
+
+    std::filesystem::remove(inTheWay);
+    runLonger();
+    EXPECT_TRUE(ledger.paid.empty());
+    EXPECT_FALSE(SdkProxy::GetOpenPayment());
+    Die();
+    EXPECT_EQ(Gems(), 150);
+
+    // Where not even the payment can be written down, the player isn't asked for money.
+    std::filesystem::create_directories(Files::User("preferences.txt.new"));
+    const auto failed = Count("BuyIAPFail");
+    Manager().BuyIAPItem("pack1");
+    EXPECT_TRUE(store->asked.empty());
+    EXPECT_EQ(*failed, 1);
+}
+
 TEST_F(PurchaserTest, GoodsThatWereSavedAreNotGrantedAgain)
 {
     Manager().BuyIAPItem("pack1");
@@ -183,6 +224,7 @@ TEST_F(PurchaserTest, GoodsThatWereSavedAreNotGrantedAgain)
     Preferences::Save();
     Die();
     Purchaser::RestorePurchases();
+    RunFrame();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
     EXPECT_TRUE(ledger.paid.empty());

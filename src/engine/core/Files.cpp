@@ -80,11 +80,25 @@ bool Fail(const std::string& what, const std::string& path, int code)
     return false;
 }
 
+// A new name is on the disk once its folder is. Without this a power cut some seconds later brings the old file back.
+bool FlushFolder(const fs::path& path)
+{
+    const int folder = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0)
+        return false;
+    const bool isFlushed = fsync(folder) == 0 || errno == EINVAL; // some disks have no such thing
+    const int code = errno;
+    close(folder);
+    errno = code;
+    return isFlushed;
+}
+
 // Writes beside and renames. Empty, or what is the matter.
 std::string Replace(const std::string& path, std::string_view bytes)
 {
     std::error_code error;
-    fs::create_directories(fs::path(path).parent_path(), error);
+    const fs::path folder = fs::path(path).parent_path();
+    fs::create_directories(folder, error);
     const std::string beside = path + ".new";
     std::FILE* file = std::fopen(beside.c_str(), "wb");
     if (!file)
@@ -97,7 +111,7 @@ std::string Replace(const std::string& path, std::string_view bytes)
         written = false;
         code = errno;
     }
-    if (written && std::rename(beside.c_str(), path.c_str()) == 0)
+    if (written && std::rename(beside.c_str(), path.c_str()) == 0 && FlushFolder(folder))
         return {};
     if (written)
         code = errno;

@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cstdio>
@@ -87,25 +88,31 @@ std::string_view TakeLine(std::string_view& text)
     return line;
 }
 
-// None when it isn't whole. A line that can't be read costs itself.
+// A line that can't be read costs itself.
+void ParseLine(std::string_view line, Values& values)
+{
+    const std::string_view kind = TakeUntil(line, '\t'), key = TakeUntil(line, '\t');
+    const std::optional<Value> value = kind == kKinds[0]   ? ReadNumber<int>(line)
+                                       : kind == kKinds[1] ? ReadNumber<float>(line)
+                                       : kind == kKinds[2] ? std::optional<Value>(Unescaped(line))
+                                                           : std::nullopt;
+    if (value)
+        values.insert_or_assign(Unescaped(key), *value);
+    else
+        Log::Error("the preference \"" + std::string(key) + "\" can't be read and begins anew");
+}
+
+// None when it isn't whole.
 std::optional<Values> Parse(std::string_view text)
 {
     if (TakeLine(text) != kFirstLine)
         return std::nullopt;
     Values values;
     while (!text.empty()) {
-        std::string_view line = TakeLine(text);
+        const std::string_view line = TakeLine(text);
         if (line == kLastLine)
             return values;
-        const std::string_view kind = TakeUntil(line, '\t'), key = TakeUntil(line, '\t');
-        const std::optional<Value> value = kind == kKinds[0]   ? ReadNumber<int>(line)
-                                           : kind == kKinds[1] ? ReadNumber<float>(line)
-                                           : kind == kKinds[2] ? std::optional<Value>(Unescaped(line))
-                                                               : std::nullopt;
-        if (value)
-            values.insert_or_assign(Unescaped(key), *value);
-        else
-            Log::Error("the preference \"" + std::string(key) + "\" can't be read and begins anew");
+        ParseLine(line, values);
     }
     return std::nullopt;
 }
@@ -151,6 +158,21 @@ std::string Plain(const Value& value)
     if (const auto* text = std::get_if<std::string>(&value))
         return *text;
     return value.index() == 0 ? NumberText(std::get<int>(value)) : NumberText(std::get<float>(value));
+}
+
+void AppendLine(std::string& to, const Values::value_type& entry)
+{
+    to += kKinds[entry.second.index()];
+    to += '\t';
+    AppendEscaped(to, entry.first);
+    to += '\t';
+    AppendEscaped(to, Plain(entry.second));
+    to += '\n';
+}
+
+bool BeginsLike(Beginnings keys, std::string_view key)
+{
+    return std::ranges::any_of(keys, [key](std::string_view start) { return key.starts_with(start); });
 }
 
 template <class T>
@@ -231,28 +253,41 @@ void DeleteAll()
     s_State.values.clear();
 }
 
+std::string Copy(Beginnings keys)
+{
+    std::string copy;
+    for (const auto& entry : Get())
+        if (BeginsLike(keys, entry.first))
+            AppendLine(copy, entry);
+    return copy;
+}
+
+void BringBack(Beginnings keys, std::string_view copy)
+{
+    Values& values = Get();
+    std::erase_if(values, [keys](const auto& entry) { return BeginsLike(keys, entry.first); });
+    while (!copy.empty())
+        ParseLine(TakeLine(copy), values);
+    s_State.changed = true;
+}
+
 static std::string FileText()
 {
     std::string text(kFirstLine);
     text += '\n';
-    for (const auto& [key, value] : s_State.values) {
-        text += kKinds[value.index()];
-        text += '\t';
-        AppendEscaped(text, key);
-        text += '\t';
-        AppendEscaped(text, Plain(value));
-        text += '\n';
-    }
+    for (const auto& entry : s_State.values)
+        AppendLine(text, entry);
     text += kLastLine;
     text += '\n';
     return text;
 }
 
-void Save()
+bool Save()
 {
     if (s_State.changed || std::exchange(s_State.inBackground, false))
         s_State.changed = !Files::Write(Path(), FileText());
     Files::FinishWrites();
+    return !s_State.changed;
 }
 
 void SaveLater()

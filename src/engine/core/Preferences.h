@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -20,7 +21,13 @@ std::optional<std::string> AsText(std::string_view key);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
-void Save();
+// Those whose keys begin with one of these, as text, to be kept elsewhere too. Brought back, they stand as they did then: what
+// the text lacks is gone.
+using Beginnings = std::span<const std::string_view>;
+std::string Copy(Beginnings keys);
+void BringBack(Beginnings keys, std::string_view copy);
+// False when the disk refuses.
+bool Save();
 // The same in the background, in the midst of play.
 void SaveLater();
 // Forgets what is in memory and reads the file again when next asked.

@@ -97,16 +97,18 @@ std::vector<PayPoint> LocalPlatform::GetPayPoints()
 
 // --- Payments.
 
-void LocalPlatform::WriteDownPaid(const PayPoint& product)
+bool LocalPlatform::WriteDownPaid(const PayPoint& product)
 {
-    Files::Write(LedgerFile(), ReadLedger() + LedgerLine(product.id, product.code));
+    return Files::Write(LedgerFile(), ReadLedger() + LedgerLine(product.id, product.code));
 }
 
 void LocalPlatform::Pay(const PayPoint& product, PayListener listener)
 {
-    const auto pay = [product, done = listener.onPaySuccess] {
-        WriteDownPaid(product);
-        done();
+    const auto pay = [product, listener] {
+        if (WriteDownPaid(product))
+            listener.onPaySuccess();
+        else
+            listener.onPayFailure({1, "the payment can't be written down"});
     };
     const auto fail = [failed = listener.onPayFailure] { failed({1, "the player let it fail"}); };
     if (auto* card = PlatformCard::Ask("PayCard", {pay, fail, listener.onPayCanceled}))
@@ -157,8 +159,7 @@ void LocalPlatform::Redeem(const std::string& code, const ExcodeListener& listen
     const std::string key = "giftCode" + ToUpper(code);
     if (Preferences::GetInt(key) != 0)
         return listener.onFailure(GameText(USED_CODE));
-    Preferences::SetInt(key, 1);
-    listener.onSuccess(R"({"award":)" + award->ToJson() + "}");
+    listener.onSuccess(R"({"award":)" + award->ToJson() + R"(,"mark":")" + key + "\"}");
 }
 
 void LocalPlatform::OpenPage(const std::string& page)

@@ -20,7 +20,7 @@ public:
     std::vector<PayPoint> GetPayPoints() override; // the whole catalog, at its own prices
 
     void Pay(const PayPoint& product, PayListener listener) override;
-    static void WriteDownPaid(const PayPoint& product);
+    static bool WriteDownPaid(const PayPoint& product); // false when the disk refuses
     void CheckPay(int payId, const std::string& payCode, PayListener listener) override;
     void FinishPay(int payId, const std::string& payCode) override;
 

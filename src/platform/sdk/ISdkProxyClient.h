@@ -34,6 +34,8 @@ struct FailedEventArgs
 {
     // The answer to CheckPay when the platform knows that nothing was paid. With any other code it couldn't tell.
     static constexpr int kNotPaid = 404;
+    // The payment could not be written down, so the player was not asked for money.
+    static constexpr int kNotBegun = 507;
     int Code = 0;
     std::string Message;
 };
@@ -52,7 +54,9 @@ struct ExitListener
 
 struct ExcodeListener
 {
-    std::function<void(const std::string& json)> onSuccess; // { "award": { "GOLD": 500, "GEM": 20 } }
+    // { "award": { "GOLD": 500, "GEM": 20 } }. A platform that can't remember used codes by itself names a preference with it,
+    // "mark": that is 1 from the moment that the award is the player's.
+    std::function<void(const std::string& json)> onSuccess;
     std::function<void(const std::string& reason)> onFailure;
     std::function<void()> onCanceled;
 };

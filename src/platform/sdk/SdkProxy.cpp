@@ -115,15 +115,17 @@ std::optional<OpenPayment> GetOpenPayment()
                        Preferences::GetString(kPayToken)};
 }
 
-OpenPayment BeginPayment(const PayPoint& product)
+std::optional<OpenPayment> BeginPayment(const PayPoint& product)
 {
     OpenPayment payment{product.id, product.code, NewToken()};
     Preferences::SetInt(kPayId, payment.payId);
     Preferences::SetString(kPayCode, payment.payCode);
     Preferences::SetString(kPayName, product.localizedName);
     Preferences::SetString(kPayToken, payment.token);
-    Preferences::Save();
-    return payment;
+    if (Preferences::Save())
+        return payment;
+    ForgetPayment(payment);
+    return std::nullopt;
 }
 
 void Pay(const PayPoint& product, PayListener listener)
@@ -151,7 +153,7 @@ void ForgetPayment(const OpenPayment& payment)
         return;
     for (const char* key : {kPayId, kPayCode, kPayName, kPayToken})
         Preferences::Delete(key);
-    Preferences::Save();
+    Preferences::SaveLater(); // when that is lost, the platform is asked once more
 }
 
 // --- Dialogs, pages, reports.

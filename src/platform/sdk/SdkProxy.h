@@ -31,7 +31,7 @@ struct OpenPayment
     std::string payCode, token;
 };
 std::optional<OpenPayment> GetOpenPayment();
-OpenPayment BeginPayment(const PayPoint& product); // written down before it returns
+std::optional<OpenPayment> BeginPayment(const PayPoint& product); // written down; none when the disk refuses
 void Pay(const PayPoint& product, PayListener listener);
 void CheckPay(const OpenPayment& payment, PayListener listener);
 void FinishPayment(const OpenPayment& payment); // granted and saved

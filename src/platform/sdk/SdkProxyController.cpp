@@ -2,6 +2,7 @@
 
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
 #include "engine/data/DataNode.h"
 #include "engine/scene/Object.h"
 
@@ -61,8 +62,11 @@ void SdkProxyController::Pay(const PayPoint& product, OnPaid onPaySuccess, OnFai
 {
     if (s_IsPaying)
         return onPayCanceled();
+    const auto begun = SdkProxy::BeginPayment(product);
+    if (!begun)
+        return onPayFailure({FailedEventArgs::kNotBegun, "the disk refuses"});
     s_IsPaying = true;
-    const SdkProxy::OpenPayment payment = SdkProxy::BeginPayment(product);
+    const SdkProxy::OpenPayment payment = *begun;
     SdkProxy::Pay(product, {.onPaySuccess =
                                 [payment, onPaySuccess] {
                                     Log::Info("HandlePaySuccess");
@@ -124,8 +128,13 @@ void SdkProxyController::Excode(const std::string& code, std::function<void(cons
 {
     const auto take = [onSuccess = std::move(onSuccess)](const std::string& json) {
         const DataNode answer = DataNode::Parse(json, "the platform's answer to a gift code");
+        const DataNode* mark = answer.Find("mark");
         if (const DataNode* award = answer.Find("award"))
-            AtEndOfFrame([onSuccess, given = *award] { onSuccess(given); });
+            AtEndOfFrame([onSuccess, given = *award, used = mark ? mark->AsText() : ""] {
+                if (!used.empty())
+                    Preferences::SetInt(used, 1);
+                onSuccess(given);
+            });
     };
     const auto refuse = [onFailure = std::move(onFailure)](const std::string& reason) {
         AtEndOfFrame([onFailure, reason] { onFailure(reason); });
