@@ -24,4 +24,7 @@ int Last();
 // The newest one that the player may fly: the one after those he has passed, if there is one.
 int NewestOpen();
 
+// So many passed ones open the other ways to play.
+constexpr int kDuelsFrom = 5, kBossEventFrom = 20;
+
 } // namespace CampaignLevels

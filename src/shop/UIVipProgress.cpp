@@ -20,7 +20,7 @@ void UIVipProgress::Describe(Fields& fields)
 
 void UIVipProgress::Setup()
 {
-    constexpr int kMoreText = 719, kHighestText = 726;
+    constexpr int kMoreText = 719, kHighestText = 726, kMaxText = 1173;
     const GameData& data = *GameData::Instance;
     const PlayerProfile& player = Profile();
     const int rank = player.GetVipRank(), points = player.m_VipPoint;
@@ -29,7 +29,7 @@ void UIVipProgress::Setup()
     if (!next) {
         _LabelDesc->m_Text = GameText(kHighestText);
         _ProgressBar->SetProgress(1.f);
-        _ProgressBar->SetTextProgress("MAX");
+        _ProgressBar->SetTextProgress(GameText(kMaxText));
         return;
     }
     const int from = reached ? reached->requiredVipPoint : 0, to = next->requiredVipPoint;

@@ -414,8 +414,8 @@ def padlock(pic, s=1.0, x=0, y=0):
 
 
 def marks():
-    for size, r in (("", 74), ("_m", 42), ("_s", 21)):
-        for full in (True,) if size == "_s" else (True, False):
+    for size, r in (("", 74), ("_m", 42)):
+        for full in (True, False):
             p = Picture(round(r * 2.25), round(r * 2.2))
             award_star(p, r, full)
             p.save("ui/ui_star_%s%s" % ("full" if full else "empty", size))

@@ -38,13 +38,19 @@ def nodes():
         node(True, state).save("map/map_node_boss_" + state)
 
 
-def missing_star():
-    """Not earned yet: readable before black space, quieter than gold."""
-    p = Picture(47, 46)
+def stars():
+    """Those earned have the colour of the difficulty's button. Missing ones are readable before black space, but quiet."""
     shape = soften(star(0, 1, 5, 20, 10.5), 1.2)
-    p.fill(shape.buffer(2.2), INK).fill(shape, down("#6d7fb4", "#46568a"))
-    p.fill(shape.difference(move(shape, 0, 1.6)), "#a9b8e4", 0.8)
-    p.save("map/map_star_missing")
+    for name, color, rim, strength in (
+        ("normal", GREEN, "#ffffff", 0.9),
+        ("hard", ORANGE, "#ffffff", 0.9),
+        ("crazy", RED, "#ffffff", 0.9),
+        ("missing", "#4c5c92", "#a9b8e4", 0.8),
+    ):
+        p = Picture(47, 46)
+        p.fill(shape.buffer(2.2), INK).fill(shape, down(light(color, 0.35), dark(color, 0.12)))
+        p.fill(shape.difference(move(shape, 0, 1.6)), rim, strength)
+        p.save("map/map_star_" + name)
 
 
 def route():
@@ -92,5 +98,5 @@ def dock():
 
 
 if __name__ == "__main__":
-    for make in (nodes, missing_star, route, selection, dock):
+    for make in (nodes, stars, route, selection, dock):
         make()

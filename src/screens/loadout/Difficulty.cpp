@@ -1,11 +1,11 @@
 // The difficulty of a campaign level.
+#include "config/TextId.h"
 #include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/common/DifficultyButton.h"
 #include "screens/menu/common/PopupMessage.h"
 
-#include "config/TextId.h"
 void PopupMapDetails::LoadGameModeMax()
 {
     const auto [normal, hard, crazy] = Profile().GetStarProgressByLevel(_IndexLevelCurrent);
@@ -33,5 +33,6 @@ void PopupMapDetails::SelectMode(GameMode mode)
 void PopupMapDetails::OnSelectLockedMode()
 {
     constexpr int kStarFirst = 300;
-    PopupMessage::Refuse(TextId::NOTICE, kStarFirst);
+    PopupMessage::Refuse(TextId::NOTICE,
+                         DifficultyButton::HowToOpenNext(kStarFirst, _IndexLevelCurrent, _modeMaxCurrent));
 }

@@ -13,6 +13,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "online/BossInfor.h"
@@ -31,7 +32,6 @@ enum OwnText
     BOSS_EVENT_OPENS_LATER = 388,
     EARN_A_STAR_FIRST = 679
 };
-constexpr int kDuelsFrom = 5, kBossEventFrom = 20; // campaign levels passed
 
 int LevelsPassed()
 {
@@ -116,7 +116,7 @@ void UISelectPlayModeController::OnChangeToEndlessMode()
 void UISelectPlayModeController::OnChangeToPvPMode()
 {
     AnalyticsManager::LogClickEventPvP();
-    if (LevelsPassed() < kDuelsFrom)
+    if (LevelsPassed() < CampaignLevels::kDuelsFrom)
         return PopupMessage::Refuse(TextId::NOTICE, DUELS_OPEN_LATER, true);
     ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
     if (Preferences::GetInt("CreatePvPName") == 0)
@@ -125,7 +125,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
 
 void UISelectPlayModeController::OnChangeBossEventMode()
 {
-    if (LevelsPassed() < kBossEventFrom)
+    if (LevelsPassed() < CampaignLevels::kBossEventFrom)
         return PopupMessage::Refuse(TextId::BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
     AnalyticsManager::LogClickBossMode();
     ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
@@ -154,8 +154,9 @@ void UISelectPlayModeController::DrawModes(const Button* chosen)
                              : button == _ButtonPvP       ? HasMatch(PlayMode::PM_PVP)
                              : button == _ButtonBossEvent ? HasMatch(PlayMode::PM_BOSS_EVENT)
                                                           : true;
-        const bool isLocked = !isThere || (button == _ButtonPvP && LevelsPassed() < kDuelsFrom) ||
-                              (button == _ButtonBossEvent && LevelsPassed() < kBossEventFrom);
+        const bool isLocked = !isThere ||
+                              (button == _ButtonPvP && LevelsPassed() < CampaignLevels::kDuelsFrom) ||
+                              (button == _ButtonBossEvent && LevelsPassed() < CampaignLevels::kBossEventFrom);
         button->m_Interactable = !isChosen && isThere;
         Object& object = button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
@@ -171,7 +172,8 @@ void UISelectPlayModeController::OnModeSelect(int mode)
 {
     if (mode > m_ModeMaxCurrent) {
         StopAllRoutines();
-        StartRoutine(Warn(GameText(EARN_A_STAR_FIRST)));
+        StartRoutine(Warn(DifficultyButton::HowToOpenNext(EARN_A_STAR_FIRST, Profile().GetSelectedLevel(),
+                                                          static_cast<GameMode>(m_ModeMaxCurrent - 1))));
         return;
     }
     StopAllRoutines();

@@ -1,5 +1,7 @@
 #include "screens/menu/common/DifficultyButton.h"
 
+#include "config/GameText.h"
+#include "engine/core/Text.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -12,6 +14,11 @@ void DifficultyButton::Show(const std::array<DifficultyButton*, 3>& row, GameMod
         const auto mode = static_cast<GameMode>(i);
         row[i]->Show(mode == chosen ? CHOSEN : mode <= std::max(hardest, chosen) ? CHOOSABLE : LOCKED);
     }
+}
+
+std::string DifficultyButton::HowToOpenNext(int textID, int level, GameMode hardest)
+{
+    return FillIn(GameText(textID), {std::to_string(level), GameText(static_cast<int>(hardest) + 1)});
 }
 
 void DifficultyButton::Show(Look look)

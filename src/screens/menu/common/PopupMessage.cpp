@@ -65,10 +65,15 @@ void PopupMessage::SetupOKState(const std::string& title, const std::string& mes
 
 void PopupMessage::Refuse(int title, int message, bool closePrevious)
 {
+    Refuse(title, GameText(message), closePrevious);
+}
+
+void PopupMessage::Refuse(int title, const std::string& message, bool closePrevious)
+{
     auto* box = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     if (!box)
         return;
-    box->SetupOKState(GameText(title), GameText(message), {});
+    box->SetupOKState(GameText(title), message, {});
     box->SetImage(GameManager::Instance->m_ErrorIcon);
     GUIManager::Instance->ShowUIPopup(box, closePrevious);
 }

@@ -31,6 +31,7 @@ public:
 
     // In place of what was wanted: texts by their ids, under the sign for trouble.
     static void Refuse(int title, int message, bool closePrevious = false);
+    static void Refuse(int title, const std::string& message, bool closePrevious = false);
 
     // Before a shortage: the cards or the upgrade popup that asks. The way to the shop then leads over the main menu's
     // button bar.

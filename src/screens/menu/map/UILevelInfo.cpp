@@ -26,7 +26,7 @@ constexpr Vector2 kAvatarBeside{100.f, 50.f};
 void UILevelInfo::Describe(Fields& fields)
 {
     fields("StarViewContent", _StarViewContent)("TxtLevelIndex", _TxtLevelIndex)("Number", m_Number);
-    fields("EarnedStar", m_EarnedStar);
+    fields("EarnedStars", m_EarnedStars);
 }
 
 void UILevelInfo::OnCreate()
@@ -91,22 +91,23 @@ void UILevelInfo::LoadStarView()
     _starNormal = stars[0];
     _starHard = stars[1];
     _starCrazy = stars[2];
-    VisibleStar(_starNormal, 0.f);
+    VisibleStar(GameMode::NORMAL, _starNormal);
     if (_starNormal >= 1)
-        VisibleStar(_starHard, kStarStep);
+        VisibleStar(GameMode::HARD, _starHard);
     if (_starNormal >= 1 && _starHard >= 1)
-        VisibleStar(_starCrazy, 2.f * kStarStep);
+        VisibleStar(GameMode::CRAZY, _starCrazy);
 }
 
-void UILevelInfo::VisibleStar(int count, float y)
+void UILevelInfo::VisibleStar(GameMode mode, int count)
 {
+    const auto row = static_cast<std::size_t>(mode);
     for (int i = 0; i < kStarsOfARow; ++i) {
         Object& star = Instantiate(*_StarPrefab, {.parent = _StarViewContent});
         star.SetLocalScale(1.f);
         star.GetLayout()->SetSize({kStarSize, kStarSize});
-        star.SetLocalPosition({kStarStep * static_cast<float>(i), y});
+        star.SetLocalPosition({kStarStep * static_cast<float>(i), kStarStep * static_cast<float>(row)});
         if (i < count) {
-            star.Get<Picture>()->m_Sprite = m_EarnedStar;
+            star.Get<Picture>()->m_Sprite = m_EarnedStars[row];
             star.Get<Picture>()->m_Color = {};
         }
     }
@@ -137,8 +138,7 @@ void UILevelInfo::_OnSelectMode(int mode)
 
 void UILevelInfo::ChangeViewMainMenyByGameMode()
 {
-    _PanelMainMenu->SetGameModeMax(
-        static_cast<int>(CampaignLevels::HardestOpen(_starNormal, _starHard)) + 1);
+    _PanelMainMenu->SetGameModeMax(static_cast<int>(CampaignLevels::HardestOpen(_starNormal, _starHard)) + 1);
     _PanelMainMenu->ChangeViewGameModeByLevel();
 }
 

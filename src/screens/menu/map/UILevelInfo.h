@@ -55,7 +55,7 @@ private:
     };
     void ShowState(State state);
     void LoadStarView();
-    void VisibleStar(int count, float y);
+    void VisibleStar(GameMode mode, int count);
     void ClearStars();
     // 1 normal, 2 hard, 3 crazy.
     void LoadStarByMode(int mode);
@@ -63,8 +63,7 @@ private:
     Ref<PanelMainMenu> _PanelMainMenu;
     Ref<Object> _StarViewContent, _TxtLevelIndex, _StarPrefab;
     Ref<Text> m_Number;
-    SpriteRef m_EarnedStar;
-    std::vector<SpriteRef> _SpriteActive;
+    std::vector<SpriteRef> _SpriteActive, m_EarnedStars; // these by difficulty
     int _IndexLevel = 0;
     bool _IsLevelBoss = false, _IsSelect = false;
     int _starNormal = 0, _starHard = 0, _starCrazy = 0; // 0 to 3
