@@ -16,6 +16,15 @@ constexpr int kKinds[] = {
     BaseQuest::DestroyMediumEnemy, BaseQuest::DestroyTowerEnemy, BaseQuest::PvPPlayTime,
     BaseQuest::PassOneLevel,
 };
+
+// Not a duel while they are locked, nor a new level for one who has passed them all.
+bool CanBeDone(int kind)
+{
+    const int passed = Profile().GetLevelPass();
+    return kind == BaseQuest::PvPPlayTime    ? passed >= CampaignLevels::kDuelsFrom
+           : kind == BaseQuest::PassOneLevel ? passed < CampaignLevels::Last()
+                                             : true;
+}
 } // namespace
 
 void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
@@ -29,7 +38,9 @@ void MainQuestManager::LoadMainQuest(std::vector<QuestRecord>& stored)
     for (const QuestRecord& quest : stored) {
         const bool isBeyondLastLevel =
             quest.id == BaseQuest::PassOneLevel && quest.targetNumber > Profile().GetMaxLevel();
-        Put(isBeyondLastLevel ? GetRandomMainQuest(quest.rank, kinds) : std::make_unique<BaseQuest>(quest),
+        const bool isLocked = quest.id == BaseQuest::PvPPlayTime && !CanBeDone(quest.id);
+        Put(isBeyondLastLevel || isLocked ? GetRandomMainQuest(quest.rank, kinds)
+                                          : std::make_unique<BaseQuest>(quest),
             m_MainQuests.size());
         // It is still here, so the game died before its reward and its successor were saved.
         m_MainQuests.back()->isClaimed = false;
@@ -81,10 +92,9 @@ void MainQuestManager::Notify(MissionTargetID id, const std::string& info)
 
 std::unique_ptr<BaseQuest> MainQuestManager::GetRandomMainQuest(int rank, const std::vector<int>& exceptKinds)
 {
-    const bool isNextLevel = Profile().GetLevelPass() < CampaignLevels::Last();
     ChanceTable<int> kinds;
     for (int kind : kKinds)
-        if (std::ranges::count(exceptKinds, kind) == 0 && (kind != BaseQuest::PassOneLevel || isNextLevel))
+        if (std::ranges::count(exceptKinds, kind) == 0 && CanBeDone(kind))
             kinds.AddItem(kind, 1);
     return CreateNewMainQuestByID(kinds.GetRandomItem(), rank);
 }

@@ -42,29 +42,43 @@ void PanelMainQuest::OnCreate()
     SetOpen(false);
     EventManager::StartListening("UpdateMainQuestContent", this, [this] { Setup(true); });
     EventManager::StartListening("LockMainQuest", this, [this] { IsLockedPanel = true; });
-    EventManager::StartListening("UnlockMainQuest", this, [this] { IsLockedPanel = false; });
+    EventManager::StartListening("UnlockMainQuest", this, [this] {
+        IsLockedPanel = false;
+        ShowLevel();
+    });
     CallEvery(0.f, 1.f, [this] { ShowNotification(); });
 }
 
 void PanelMainQuest::Setup(bool isAutoOpen)
 {
-    constexpr int kLevelText = 1110;
     IsLockedPanel = false;
     for (int slot = 0; slot < std::ssize(m_UIMainQuests); ++slot)
         m_UIMainQuests[slot]->Setup(slot);
-    m_LabelLevel->m_Text = GameText(kLevelText) + " " + std::to_string(Profile().m_MainQuestLevel);
+    ShowLevel();
     ShowNotification();
-    if (isAutoOpen && AnyToClaim())
-        StartRoutine(OpenSoon());
+    StopRoutine(m_Opening);
+    if (isAutoOpen && !m_IsOpen && AnyToClaim())
+        m_Opening = StartRoutine(OpenSoon());
 }
 
-// When nothing else greets him there. The lobbies of online play would hide it.
+// Claims raise it, and what finishing a mission costs with it.
+void PanelMainQuest::ShowLevel()
+{
+    constexpr int kLevelText = 1110;
+    m_LabelLevel->m_Text = GameText(kLevelText) + " " + std::to_string(Profile().m_MainQuestLevel);
+    for (UIMainQuest* row : m_UIMainQuests)
+        row->ShowFinishPrice();
+}
+
+// What else greets him there comes first, such as the daily gift. The lobbies of online play would hide it.
 Routine PanelMainQuest::OpenSoon()
 {
-    co_await Seconds(0.2f);
+    do {
+        co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
+        co_await Seconds(0.2f);
+    } while (GUIManager::Instance->GetCurrentPopup());
     const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
-    const bool isInLobby = mode == PlayMode::PM_PVP || mode == PlayMode::PM_BOSS_EVENT;
-    if (!GUIManager::Instance->GetCurrentPopup() && !isInLobby)
+    if (mode != PlayMode::PM_PVP && mode != PlayMode::PM_BOSS_EVENT && AnyToClaim())
         OnOpenMainQuest();
 }
 

@@ -23,6 +23,7 @@ public:
 
 private:
     Routine OpenSoon();
+    void ShowLevel();
     void ShowNotification();
     bool AnyToClaim() const;
     void SetOpen(bool isOpen);
@@ -30,5 +31,6 @@ private:
     std::vector<Ref<UIMainQuest>> m_UIMainQuests;
     Ref<Object> m_Notification, m_PanelBlack, m_Panel;
     Ref<Text> m_LabelLevel;
+    RoutineHandle m_Opening;
     bool IsLockedPanel = false, m_IsOpen = false;
 };

@@ -47,8 +47,7 @@ void UIMainQuest::Setup(int slot)
     BaseQuest& quest = Quest();
     const bool isDone = quest.IsCompleted();
     const GameManager& game = *GameManager::Instance;
-    m_FinishPrice = GameData::GetSkipQuestPrice(Profile().m_MainQuestLevel);
-    m_TextFinishPrice->m_Text = std::to_string(m_FinishPrice);
+    ShowFinishPrice();
     m_TextDescription->m_Text = quest.GetDescription();
     m_TextRewardAmount->m_Text = "x" + std::to_string(quest.GetRewardAmount());
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
@@ -61,6 +60,12 @@ void UIMainQuest::Setup(int slot)
     m_ImageRequiredItem->GetObject().SetActive(item.has_value());
     if (item)
         m_ImageRequiredItem->m_Sprite = game.GetItemSpriteByID(*item);
+}
+
+void UIMainQuest::ShowFinishPrice()
+{
+    m_FinishPrice = GameData::GetSkipQuestPrice(Profile().m_MainQuestLevel);
+    m_TextFinishPrice->m_Text = std::to_string(m_FinishPrice);
 }
 
 void UIMainQuest::OnClaim()

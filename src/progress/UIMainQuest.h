@@ -14,6 +14,7 @@ class UIMainQuest : public Component
 {
 public:
     void Setup(int slot);
+    void ShowFinishPrice(); // it grows with the player's level
     void OnClaim();
     void OnFinishQuest();
 

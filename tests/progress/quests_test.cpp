@@ -52,12 +52,7 @@ TEST_F(QuestTest, EachKindCountsWhatItNames)
         {BaseQuest::WinLevel, PASSED_LEVEL, {}, {"1", "50"}, "2/10", "Win 10 flights on levels 1 to 50"},
         {BaseQuest::UseBooster, USE_BOOSTER, {2}, {"0", "1", "2", "3"}, "1/10", "Fly with Magnet: 10"},
         {BaseQuest::UseBooster, USE_BOOSTER, {}, {"0", "2"}, "1/10", "Fly with Head start: 10"},
-        {BaseQuest::UseSuperBooster,
-         USE_SUPERBOOSTER,
-         {1},
-         {"0", "1"},
-         "1/10",
-         "Fly with super bombs: 10"},
+        {BaseQuest::UseSuperBooster, USE_SUPERBOOSTER, {1}, {"0", "1"}, "1/10", "Fly with super bombs: 10"},
         {BaseQuest::ReachDestroyedEnemyEndlessMode,
          DESTROY_ENDLESSMODE_ENEMY,
          {},
@@ -150,6 +145,14 @@ TEST_F(QuestTest, AMainQuestThatNobodyCanFinishIsReplaced)
     for (int round = 0; round < 60; ++round) {
         EXPECT_NE(quests[0]->id, BaseQuest::PassOneLevel);
         Main().ClaimMainQuest(*quests[0]);
+    }
+
+    // Duels open after level 5.
+    StartWith(
+        R"({"m_IndexLevelPass":4,"m_MainQuests":[{"id":14,"targetID":24,"targetNumber":3,"isMainQuest":true}]})");
+    for (int round = 0; round < 60; ++round) {
+        EXPECT_EQ(std::ranges::count(Kinds(quests), BaseQuest::PvPPlayTime), 0);
+        Main().ClaimMainQuest(*quests[round % 3]);
     }
 }
 
