@@ -22,6 +22,7 @@ bool IsFirstLossWith(MissionTargetID mission, int level, GameMode mode)
 
 void QuestManager::LoadQuestByLevel(int enemies)
 {
+    m_PaidGold = 0;
     switch (ProfileManager::Instance->GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:
         return LoadCampaignQuest(enemies);
@@ -68,8 +69,9 @@ void QuestManager::UpdateQuestProgress(bool isWin)
         GameManager::Instance->SubmitScores(player.GetTotalStar());
     for (Quest* mission : m_QuestList)
         if (mission->IsJustFinished() && (isWin || IsFirstLossWith(mission->targetID, level, mode)))
-            manager.AddGold(GameData::Instance->GetMissionReward(level, mode, mission->targetID),
-                            CURRENCY_CHANNEL::CAMPAIGN_MISSION, true);
+            m_PaidGold += GameData::Instance->GetMissionReward(level, mode, mission->targetID);
+    if (m_PaidGold > 0)
+        manager.AddGold(m_PaidGold, CURRENCY_CHANNEL::CAMPAIGN_MISSION, true);
 }
 
 const Quest* QuestManager::Find(MissionTargetID mission) const

@@ -14,6 +14,7 @@ public:
     // pay for what was achieved in them too, each mission once.
     void UpdateQuestProgress(bool isWin);
 
+    int GetPaidGold() const { return m_PaidGold; } // for the missions of this match
     // 0 achieved in this match, 1 before, -1 not achieved.
     int IsJustFinished(MissionTargetID mission) const;
     bool CheckQuestComplete(MissionTargetID mission) const;
@@ -29,5 +30,6 @@ private:
     DestroyAllQuest m_DestroyAllQuest;
     UnDamagedQuest m_UnDamageQuest;
     EndlessKillQuest m_EndlessKillQuest;
+    int m_PaidGold = 0;
     std::vector<Quest*> m_QuestList; // in the order of their stars; those above, or none
 };

@@ -48,7 +48,7 @@ TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
     EXPECT_EQ(texts(), (std::vector<std::string>{"0", "0", "00:00'", "0"}));
     const std::string kills =
         std::to_string(Player().questManager->GetDestroyAllQuest().GetProgressPercent());
-    const std::vector<std::string> counted{kills == "0" ? "0" : kills + "%", "12345", "01:5'", "0"};
+    const std::vector<std::string> counted{kills == "0" ? "0" : kills + "%", "12345", "01:05'", "0"};
     Run(1.7f);
     EXPECT_NE(texts(), counted) << "one after the other";
 
@@ -83,6 +83,8 @@ TEST_F(MatchPopupsTest, AMissionPaysOnceAndItsRewardTurnsAround)
         EXPECT_EQ(IsSeen(std::string("StateMissionReward") + mission + "/Gold"), !isEarned) << mission;
     }
     EXPECT_EQ(Profile().GetGold() - gold, undamaged) << "showing it pays nothing";
+    Run(1.f);
+    EXPECT_EQ(TextOf("txtGold"), std::to_string(undamaged)) << "all that the match has paid";
 }
 
 TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)

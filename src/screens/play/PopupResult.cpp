@@ -10,16 +10,23 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
+#include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
 #include "screens/menu/ScreenButton.h"
+#include "screens/menu/common/UIGameText.h"
 
 REGISTER_COMPONENT(PopupResult);
 
 namespace {
+enum OwnText
+{
+    HOME = 987,
+    NEXT = 1016
+};
 constexpr Color kYellow{1.f, 0.92f, 0.016f}, kRed{1.f, 0.f, 0.f}, kGreen{82.f / 255.f, 1.f, 68.f / 255.f};
 } // namespace
 
@@ -55,6 +62,12 @@ void PopupResult::Setup(bool isWin)
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
     _btNext->GetObject().SetActive(isWin);
+    // After the last level there is only the way home, where the campaign's end waits.
+    const bool isLast = Game().GetCurrentLevel() >= CampaignLevels::Last();
+    _btHome->GetObject().SetActive(!isWin || !isLast);
+    auto& caption = *_btNext->GetObject().GetInChildren<UIGameText>();
+    caption.id = isLast ? HOME : NEXT;
+    caption.UpdateText();
     _btShop->GetObject().SetActive(!isWin);
 
     ProfileManager& player = *ProfileManager::Instance;
@@ -63,6 +76,7 @@ void PopupResult::Setup(bool isWin)
     _txtModePlay->m_Text = GameText(static_cast<int>(mode) + 1);
     _txtModePlay->m_Color = mode == GameMode::NORMAL ? kGreen : mode == GameMode::HARD ? kYellow : kRed;
     SetupMatch(player.questManager->GetDestroyAllQuest().GetProgressPercent(), "%");
+    SetGold(Profile().GetInStageGoldEarn() + player.questManager->GetPaidGold());
     m_MissionRows.ShowOpen();
 }
 

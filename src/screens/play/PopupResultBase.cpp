@@ -6,6 +6,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
@@ -59,9 +60,7 @@ void PopupResultBase::OnEnable()
 
 void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
 {
-    const int seconds = static_cast<int>(Game().GetInStageTime());
-    _timeminute = seconds / 60;
-    _timesecond = seconds % 60;
+    m_Seconds = static_cast<int>(Game().GetInStageTime());
     _score = Game().GetCurrentScores();
     _killenemy = killenemy;
     m_KillUnit = killUnit;
@@ -89,7 +88,7 @@ bool PopupResultBase::HasAny(Counter counter) const
     case SCORE:
         return _score > 0.;
     case TIME:
-        return _timeminute > 0 || _timesecond > 0;
+        return m_Seconds > 0;
     default:
         return _gold > 0;
     }
@@ -107,11 +106,9 @@ void PopupResultBase::ShowCounter(Counter counter, int step)
     case SCORE:
         _txtScore->m_Text = partOf(_score);
         break;
-    case TIME: { // "03:5'" is three minutes and five seconds
-        const std::string minutes = partOf(_timeminute);
-        _txtTime->m_Text = (minutes.size() < 2 ? "0" : "") + minutes + ":" + partOf(_timesecond) + "'";
+    case TIME:
+        _txtTime->m_Text = Utilss::GetMinutesText(m_Seconds * step / kSteps) + "'";
         break;
-    }
     default:
         _txtGold->m_Text = partOf(_gold);
     }

@@ -57,7 +57,7 @@ private:
     Ref<Text> _txtKillEnemy, _txtScore, _txtTime, _txtGold;
     Ref<Object> _LayoutX2; // its children: gold counts twice for ever, gold counted twice in this match
     std::vector<Ref<UIMainQuestIngame>> m_UIMainQuestIngames;
-    int _timeminute = 0, _timesecond = 0, _killenemy = 0, _gold = 0;
+    int m_Seconds = 0, _killenemy = 0, _gold = 0;
     double _score = 0.;
     const char* m_KillUnit = "";
 };

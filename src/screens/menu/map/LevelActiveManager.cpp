@@ -132,6 +132,19 @@ Routine LevelActiveManager::TravelTo(int level)
     Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
 }
 
+// The road's end, once. A daily gift and finished missions come first; they would lie over it.
+Routine LevelActiveManager::ShowEnd()
+{
+    const auto isCovered = [] { return GUIManager::Instance->GetCurrentPopup() != nullptr; };
+    do {
+        co_await Until([&] { return !isCovered(); });
+        co_await Seconds(kRestBeforeTravel);
+    } while (isCovered());
+    Preferences::SetInt(kEndSeen, 1);
+    const float end = Canvas::kWidth - m_Course->GetObject().GetLayout()->Width();
+    GetObject().Get<MapScroller>()->GlideTo(end, 0.f);
+}
+
 bool LevelActiveManager::HasShipArrived() const
 {
     return m_Flight->GetLayout()->AnchoredPosition() == Vector2{};
@@ -178,11 +191,8 @@ void LevelActiveManager::OnFrame()
     HideWhatIsOutOfView();
     if (m_NewLevel > 0)
         StartRoutine(TravelTo(std::exchange(m_NewLevel, 0)));
-    if (std::exchange(m_IsEndNew, false)) {
-        Preferences::SetInt(kEndSeen, 1);
-        const float end = Canvas::kWidth - m_Course->GetObject().GetLayout()->Width();
-        GetObject().Get<MapScroller>()->GlideTo(end, kRestBeforeTravel);
-    }
+    if (std::exchange(m_IsEndNew, false))
+        StartRoutine(ShowEnd());
 }
 
 void LevelActiveManager::HideWhatIsOutOfView()

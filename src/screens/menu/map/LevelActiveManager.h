@@ -54,6 +54,7 @@ private:
     void Select(int level);
     // A level that has just opened: the route lights up, and ship and map move on to it.
     Routine TravelTo(int level);
+    Routine ShowEnd();
     float ScrolledTo(int level) const;
     void HideWhatIsOutOfView();
     Tween& FadeWay(float alpha);
