@@ -87,6 +87,11 @@ void TrialRules::Begin()
     Game().SetupCampaignMode();
 }
 
+void TrialRules::OnLeave()
+{
+    Profile().BorrowLevel(0); // the map has his own again
+}
+
 void TrialRules::OnArrive()
 {
     Player().SetCurrentPlayMode(PlayMode::PM_CAMPAIGN); // which the menu shows

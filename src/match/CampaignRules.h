@@ -43,5 +43,6 @@ public:
     void OnLossShown() override {}
     bool ShowResult(bool) override { return false; }
 
+    void OnLeave() override;
     void OnArrive() override;
 };

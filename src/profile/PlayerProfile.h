@@ -134,7 +134,9 @@ public:
     // --- The match being prepared or played, and small settings (Choices.cpp)
 
     void SetSelectedLevel(int level) { m_SelectedLevel = level; }
-    int GetSelectedLevel() const { return m_SelectedLevel; }
+    int GetSelectedLevel() const { return m_BorrowedLevel > 0 ? m_BorrowedLevel : m_SelectedLevel; }
+    // Takes the place of the selected one until it is given back by a 0. It isn't saved.
+    void BorrowLevel(int level) { m_BorrowedLevel = level; }
     void SetCurrentGameMode(GameMode mode) { m_CurrentSelectedMode = mode; }
     GameMode GetCurrentGameMode() const { return m_CurrentSelectedMode; }
     void SetSelectedGameModeByLevel(int level, int mode);
@@ -189,6 +191,7 @@ public:
     // The parts that a premium player may fly, as ids by PartType, for a number of matches.
     void SetDefaultParts(int mainShip, int subShip, int corePower);
     void SetDefaultPart(int id, PartType type);
+    int GetPartOfNextFlight(PartType type) const;
     std::vector<int> GetDefaultSelectedParts() const;
     void AddPremiumSelectGame(int amount) { m_TotalDefaultGame += amount; }
     void ConsumeDefaultSelectGame(int amount) { m_TotalDefaultGame -= amount; }
@@ -463,6 +466,7 @@ private:
     int CombatPower(PartType type) const;
 
     float m_win_rate = 0.f, m_pvp_lose = 0.f, m_pvp_win = 0.f;
+    int m_BorrowedLevel = 0;
     int m_InStageGoldEarn = 0;
     int m_TotalStar = 0; // of the levels
     int m_LastDestroyedEnemyAmount = 0;

@@ -161,9 +161,14 @@ TEST_F(MatchTest, GivingUpEndsTheMatchAndATrialLeadsHome)
     EXPECT_TRUE(Game().IsLoss);
     RunUntil([] { return IsShown(UIID::RESULT); });
 
+    Profile().m_IndexLevelPass = 9;
+    Profile().SetSelectedLevel(7);
+    Profile().BorrowLevel(1); // as the hangar does
     Begin(PlayMode::PM_TRIAL);
+    EXPECT_EQ(Game().GetCurrentLevel(), 1);
     Game().Lose(0.f);
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
+    EXPECT_EQ(Profile().GetSelectedLevel(), 7);
 }
 
 TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
