@@ -59,6 +59,13 @@ void PlayerProfile::SetDefaultPart(int id, PartType type)
     m_DefaultUsingParts[static_cast<int>(type)] = id;
 }
 
+// As the loadout will have it, unless he changes his ships there.
+int PlayerProfile::GetPartOfNextFlight(PartType type) const
+{
+    return IsGoodToUseDefaultShip() ? GetDefaultSelectedParts()[static_cast<std::size_t>(type)]
+                                    : GetUsingPartID(type);
+}
+
 std::vector<int> PlayerProfile::GetDefaultSelectedParts() const
 {
     if (IsGoodToUseDefaultShip() && m_DefaultUsingParts.size() >= 3)

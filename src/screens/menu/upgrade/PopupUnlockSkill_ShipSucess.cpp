@@ -12,16 +12,18 @@ void PopupUnlockSkill_ShipSucess::Describe(Fields& fields)
 {
     ScalingPopup::Describe(fields);
     fields("txtDesUnlock", _txtDesUnlock)("imgItemUnlock", _imgItemUnlock)("TextValue", m_TextValue);
+    fields("TextHint", m_TextHint);
 }
 
 void PopupUnlockSkill_ShipSucess::Celebrate(const std::string& words, SpriteRef sprite,
-                                            const std::string& value)
+                                            const std::string& value, const std::string& hint)
 {
     auto* popup = GUIManager::Instance->GetScreen<PopupUnlockSkill_ShipSucess>(UIID::UnlockSkill_ShipSucess);
     if (!popup)
         return;
     popup->SetView(words, sprite);
     popup->m_TextValue->m_Text = value;
+    popup->m_TextHint->m_Text = hint;
     GUIManager::Instance->ShowUIPopup(popup, false);
     SoundManager::PlayFx({"reward"});
 }

@@ -10,13 +10,14 @@ class Text;
 class PopupUnlockSkill_ShipSucess : public ScalingPopup
 {
 public:
-    // A card has its value written on it.
-    static void Celebrate(const std::string& words, SpriteRef sprite, const std::string& value = {});
+    // A card has its value written on it; a ship comes with a word on how to fly it.
+    static void Celebrate(const std::string& words, SpriteRef sprite, const std::string& value = {},
+                          const std::string& hint = {});
     void SetView(const std::string& des, SpriteRef sprite);
 
     void Describe(Fields& fields) override;
 
 private:
-    Ref<Text> _txtDesUnlock, m_TextValue;
+    Ref<Text> _txtDesUnlock, m_TextValue, m_TextHint;
     Ref<Picture> _imgItemUnlock;
 };

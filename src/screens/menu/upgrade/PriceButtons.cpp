@@ -60,12 +60,13 @@ void PriceButtons::Draw()
     m_Free->SetActive(isFree);
     m_Coin->SetActive(!isFree);
     m_GoldPrice->GetObject().SetActive(!isFree);
-    m_Gems->GetObject().SetActive(!isFree);
+    m_Gold->GetObject().SetActive(TakesGold());
+    m_Gems->GetObject().SetActive(TakesGems());
     m_GoldPrice->m_Text = std::to_string(m_Price.gold);
     m_GoldPrice->m_Color = PriceColor(IsGoldEnough());
     m_GemPrice->m_Text = std::to_string(m_Price.gems);
     m_GemPrice->m_Color = PriceColor(Purse().IsEnoughDiamond(m_Price.gems));
-    m_Stars->GetObject().SetActive(!hasStars);
+    m_Stars->GetObject().SetActive(TakesGold() && !hasStars);
     m_Stars->m_Text =
         GameText(TextId::REQUIRES) + " " + std::to_string(m_Price.stars) + " " + GameText(TextId::STARS);
 }
@@ -74,7 +75,7 @@ void PriceButtons::Draw()
 
 void PriceButtons::OnGold()
 {
-    if (!m_Bought)
+    if (!m_Bought || !TakesGold())
         return;
     if (!Purse().IsEnoughStar(m_Price.stars)) {
         auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
@@ -92,7 +93,7 @@ void PriceButtons::OnGold()
 
 void PriceButtons::OnGems()
 {
-    if (!m_Bought || IsFree())
+    if (!m_Bought || !TakesGems())
         return;
     if (Purse().IsEnoughDiamond(m_Price.gems))
         Pay(false);

@@ -18,6 +18,7 @@ public:
         int gold = 0; // 0 is free
         int gems = 0;
         int stars = 0; // earned ones that gold asks for; below 1 is none
+        CURRENCY_UNIT currency = CURRENCY_UNIT::BOTH;
     };
     // `bought` hands over the goods.
     void Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought);
@@ -31,6 +32,9 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    // What is free is taken with the gold button, whatever else it would cost.
+    bool TakesGold() const { return IsFree() || m_Price.currency != CURRENCY_UNIT::GEM; }
+    bool TakesGems() const { return !IsFree() && m_Price.currency != CURRENCY_UNIT::GOLD; }
     bool IsGoldEnough() const;
     void Draw(); // again whenever he has more or less
     void Pay(bool isGold);

@@ -16,6 +16,7 @@ REGISTER_COMPONENT(UICard);
 void UICard::Describe(Fields& fields)
 {
     fields("ImgIcon", ImgIcon)("TxtInfo", TxtInfo)("TxtCardLevel", m_TxtCardLevel);
+    fields("VipRequire", VipRequire)("TxtRequiredVip", m_TxtRequiredVip);
     fields("LockedImage", m_LockedImage)("UnlockEffect", m_UnlockEffect)("Price", m_Price);
     fields.Operation<&UICard::OnExtendAndCollapseCard>("OnExtendAndCollapseCard", this);
 }
@@ -23,6 +24,7 @@ void UICard::Describe(Fields& fields)
 void UICard::Setup(const CardInfo& kind, int level)
 {
     constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.47f, 0.47f, 0.5f, 1.f};
+    constexpr int kVipText = 242;
     m_Kind = &kind;
     m_Level = level;
     IsUnlock = Profile().IsUnlockCard(kind.id, level);
@@ -31,10 +33,13 @@ void UICard::Setup(const CardInfo& kind, int level)
     TxtInfo->m_Text = "+" + CardElement::ValueOf(kind, kind.GetValueByLevel(level));
     m_TxtCardLevel->m_Text = std::to_string(level);
     m_LockedImage->SetActive(!IsUnlock && !IsExtended);
+    VipRequire->m_Sprite = Sprites::Find("vip_" + std::to_string(kind.GetVip()));
+    m_TxtRequiredVip->m_Text = GameText(kVipText) + " " + std::to_string(kind.GetVip());
     if (IsUnlock)
         Extend(false);
     else
-        m_Price->Show({kind.GetPrice(level), kind.GetDiamondPrice(level), kind.GetRequireStar(level)},
+        m_Price->Show({kind.GetPrice(level), kind.GetDiamondPrice(level), kind.GetRequireStar(level),
+                       kind.GetCurrencyUnity()},
                       CONSUME_CHANNEL::UNLOCK_CARD, [this] { OnUnlock(); });
 }
 
@@ -63,7 +68,7 @@ void UICard::Extend(bool extended)
 void UICard::OnUnlock()
 {
     Profile().UnlockCard(m_Kind->id, m_Level, true); // all cards show it
-    m_UnlockEffect->SetActive(false); // it plays whenever it is shown
+    m_UnlockEffect->SetActive(false);                // it plays whenever it is shown
     m_UnlockEffect->SetActive(true);
     Tween::PunchScale(ImgIcon->GetObject(), {0.2f, 0.2f, 0.f}, 0.5f, 6);
     constexpr int kNewCardText = 75;

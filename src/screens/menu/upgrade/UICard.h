@@ -27,6 +27,9 @@ private:
 
     Ref<Picture> ImgIcon;
     Ref<Text> TxtInfo, m_TxtCardLevel;
+    // The VIP rank that brings this kind as a gift. They stand beside the lock.
+    Ref<Picture> VipRequire;
+    Ref<Text> m_TxtRequiredVip;
     Ref<Object> m_LockedImage, m_UnlockEffect;
     Ref<PriceButtons> m_Price;
 };

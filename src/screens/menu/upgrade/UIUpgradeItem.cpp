@@ -21,7 +21,7 @@
 REGISTER_COMPONENT(UIUpgradeItem);
 
 namespace {
-constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301;
+constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301, kHowToFlyText = 1052;
 constexpr int kLevelsOfStar = 10;
 constexpr int kSkills[][5] = {{1, 2, 3, 13, 15}, {4, 5, 6, 14}, {16, 17, 18}}; // by kind and id
 } // namespace
@@ -30,6 +30,7 @@ void UIUpgradeItem::Describe(Fields& fields)
 {
     fields("PanelContainer", m_PanelContainer)("Icon", _Icon)("Burst", m_Burst);
     fields("txtTitle", _txtTitle)("txtInfo", _txtInfo)("txtPower", _txtPower)("Rank", m_Rank);
+    fields("InUse", m_InUse)("HowToFly", m_HowToFly);
     fields("LockImage", m_LockImage)("LevelLayout", m_LevelLayout)("Complete", m_Complete);
     fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft)("HighestRank", m_HighestRank);
     fields("BGStars", m_BGStars)("Stars", m_Stars)("LevelTiles", m_LevelTiles);
@@ -86,6 +87,8 @@ void UIUpgradeItem::UpdateContent()
                                                : part->rank > 1 ? "ui_panel_card_gold"
                                                                 : "ui_panel_card");
     m_LockImage->SetActive(!isOwned);
+    m_HowToFly->SetActive(!isOwned);
+    m_InUse->SetActive(Profile().GetPartOfNextFlight(_ItemType) == _Id);
     m_Rank->GetObject().SetActive(isOwned);
     _ButtonTrial->SetActive(!isOwned);
     m_LevelLayout->SetActive(isOwned);
@@ -177,7 +180,7 @@ void UIUpgradeItem::OnUnlock()
     }
     EventManager::TriggerEvent("UpdateShopInfo");
     PopupUnlockSkill_ShipSucess::Celebrate(GameText(TextId::UNLOCKED) + " " + _txtTitle->m_Text,
-                                           _Icon->m_Sprite);
+                                           _Icon->m_Sprite, "", GameText(kHowToFlyText));
 }
 
 void UIUpgradeItem::OnUpgrade()
@@ -210,7 +213,7 @@ void UIUpgradeItem::OnTrialTest()
     player.SetTrial(_Id, static_cast<TRIAL_TYPE>(static_cast<int>(_ItemType) + 1));
     ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_TRIAL);
     player.SetCurrentGameMode(GameMode::NORMAL);
-    player.SetSelectedLevel(1);
+    player.BorrowLevel(1);
     player.ConsumeLife(1);
     game.ChangeScene("Level_Scene", [] { GUIManager::Instance->ShowUIPanel(UIID::INGAME); });
 }

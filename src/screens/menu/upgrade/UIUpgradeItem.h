@@ -45,7 +45,7 @@ private:
 
     Ref<Picture> m_PanelContainer, _Icon;
     Ref<Text> _txtTitle, _txtInfo, _txtPower, m_Rank;
-    Ref<Object> m_LockImage, m_LevelLayout, m_Complete, m_Burst;
+    Ref<Object> m_LockImage, m_LevelLayout, m_Complete, m_Burst, m_InUse, m_HowToFly;
     Ref<Object> _ButtonTrial, m_ButtonCraft, m_HighestRank;
     std::vector<Ref<Object>> m_BGStars, m_Stars, m_LevelTiles;
     Ref<UIProgressBar> m_UICraftProgressBar;
