@@ -109,15 +109,15 @@ void PopupBox::OnStart()
 void PopupBox::Setup()
 {
     OnCloseBuyBox();
-    OnClaim();
     UpdateButton();
 }
 
 void PopupBox::OnStartOpen()
 {
     UICanvas::OnStartOpen();
-    if (m_Prizes.empty())
-        OnClaim(); // the boxes are closed, also when it was hidden in the midst of an opening
+    ShowClosed();
+    if (!m_Prizes.empty())
+        StartRoutine(ShowPrizes(m_IsOpeningEpic));
 }
 
 void PopupBox::OnFrame()
@@ -152,10 +152,13 @@ void PopupBox::OnClose()
     EventManager::TriggerEvent("UpdateDiamond");
 }
 
-// Off to another tab in the midst of an opening: his prizes are his, and the box is closed when he comes back.
+// Off to another tab in the midst of an opening: his prizes are his and on the counters, and he sees them when he comes back.
 void PopupBox::OnDisable()
 {
-    m_Prizes.clear();
+    if (m_HasSeenPrizes)
+        m_Prizes.clear();
+    for (Prize& prize : m_Prizes)
+        prize.effect = ClaimEffect(prize.line.item, 0);
     UICanvas::OnDisable();
 }
 
@@ -206,6 +209,8 @@ void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
     for (const ItemPackage& reward : rewards)
         m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
     ProfileManager::Instance->SaveUserData(false);
+    m_IsOpeningEpic = isEpic;
+    m_HasSeenPrizes = false;
     UpdateButton();
     SetInteractable(false);
     GUIManager::Instance->HoldBackkey(this, true);
@@ -239,6 +244,7 @@ Routine PopupBox::ShowPrizes(bool isEpic)
         if (m_Prizes.empty())
             co_return; // he has enough
     }
+    m_HasSeenPrizes = true;
     SdkProxyController::LogEvent("RewardGet", {{"type", isEpic ? "epic_box" : "normal_box"}});
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial({}, false);
@@ -250,6 +256,11 @@ void PopupBox::OnClaim()
     for (std::size_t i = 0; i < prizes.size(); ++i)
         if (prizes[i].IsMoney())
             prizes[i].effect.Fly(m_Rewards[i]->GetObject().Position());
+    ShowClosed();
+}
+
+void PopupBox::ShowClosed()
+{
     m_PanelRewards->SetActive(false);
     m_NormalBox->SetAnimation(0, "box1-idle", true);
     m_EpicBox->SetAnimation(0, "box2-idle", true);

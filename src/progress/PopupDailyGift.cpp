@@ -78,6 +78,13 @@ void PopupDailyGift::OnStartOpen()
         GUIManager::Instance->ShowPanelMainButtons(true);
 }
 
+// Midnight may pass meanwhile, or the network's date come late.
+void PopupDailyGift::OnFrame()
+{
+    if (!m_IsClaimable && !IsClosing && Profile().IsLoginInNewDay(GameManager::Instance->dCurrent))
+        Setup(true);
+}
+
 void PopupDailyGift::OnClaim()
 {
     constexpr float kStays = 2.f; // seconds

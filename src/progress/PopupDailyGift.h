@@ -18,6 +18,7 @@ public:
 
     void OnCreate() override { Init(false); }
     void OnStartOpen() override;
+    void OnFrame() override;
     void OnClose() override;
     void OnClosed() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
