@@ -151,8 +151,9 @@ TEST_F(QuestTest, AMainQuestThatNobodyCanFinishIsReplaced)
     StartWith(
         R"({"m_IndexLevelPass":4,"m_MainQuests":[{"id":14,"targetID":24,"targetNumber":3,"isMainQuest":true}]})");
     for (int round = 0; round < 60; ++round) {
-        EXPECT_EQ(std::ranges::count(Kinds(quests), BaseQuest::PvPPlayTime), 0);
-        Main().ClaimMainQuest(*quests[round % 3]);
+        const auto& now = Main().GetMainQuests();
+        EXPECT_EQ(std::ranges::count(Kinds(now), BaseQuest::PvPPlayTime), 0);
+        Main().ClaimMainQuest(*now[round % 3]);
     }
 }
 
