@@ -61,7 +61,8 @@ enum class UIID
     BOSS_RANK,
     ITEM_INFOS,
     FREE_OFFER,
-    TUTORIAL_CURSOR
+    TUTORIAL_CURSOR,
+    REWARD_RATES
 };
 
 // In data files by name. The second column is the template that a missing screen is made from; a screen without one
@@ -85,6 +86,7 @@ constexpr UIIDRow kScreens[] = {
     {"RESELECT", UIID::RESELECT, "PopupReSelect"},
     {"PAUSE", UIID::PAUSE, "PopupPause"},
     {"LOADING", UIID::LOADING, ""},
+    {"UPGRADE_SKILL_Deprecated", UIID::UPGRADE_SKILL_Deprecated, "PopupUpgradeSkill"},
     {"ACHIEVEMENT", UIID::ACHIEVEMENT, ""},
     {"ASK_REVIVE", UIID::ASK_REVIVE, "PopupAskRevive"},
     {"BUY_PREBOOSTER", UIID::BUY_PREBOOSTER, "PopupBuyPrebooster"},
@@ -128,6 +130,7 @@ constexpr UIIDRow kScreens[] = {
     {"ITEM_INFOS", UIID::ITEM_INFOS, "PopupItemInfos"},
     {"FREE_OFFER", UIID::FREE_OFFER, "PopupFreeOffer"},
     {"TUTORIAL_CURSOR", UIID::TUTORIAL_CURSOR, "PopupTutorialCursor"},
+    {"REWARD_RATES", UIID::REWARD_RATES, "PopupRewardRates"},
 };
 
 template <>

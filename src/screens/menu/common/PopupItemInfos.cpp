@@ -20,19 +20,19 @@ enum OwnText
 };
 constexpr float kLineHeight = 200.f, kViewHeight = 1338.f;
 
-std::string RateOf(const ChanceTable<int>& chances, std::size_t i)
-{
-    if (i >= chances.Entries().size())
-        return {};
-    return ToFixed(100. * chances.Entries()[i].chance / chances.Total(), 2) + "%";
-}
-
 std::string DescriptionOf(const ItemInfo& item)
 {
     const std::string text = item.GetDescription();
     return text.empty() ? GameText(GIVES) + " " + item.GetTitle() + " x" + std::to_string(item.amount) : text;
 }
 } // namespace
+
+std::string PopupItemInfos::RateOf(const ChanceTable<int>& chances, std::size_t entry)
+{
+    if (entry >= chances.Entries().size())
+        return {};
+    return ToFixed(100. * chances.Entries()[entry].chance / chances.Total(), 2) + "%";
+}
 
 void PopupItemInfos::Describe(Fields& fields)
 {

@@ -28,6 +28,9 @@ public:
     void Setup(TYPE type, const std::vector<Ref<Picture>>& images, const ChanceTable<int>* chances,
                const std::vector<ItemInfo>& items);
 
+    // "12.50%", of an entry; empty when the table is shorter.
+    static std::string RateOf(const ChanceTable<int>& chances, std::size_t entry);
+
     void OnCreate() override { Init(false); }
     void Describe(Fields& fields) override;
 

@@ -1,16 +1,12 @@
 #include "screens/menu/upgrade/PopupUpgrade.h"
 
 #include "engine/core/Preferences.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
-#include "progress/RowsAppear.h"
 #include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/common/Lessons.h"
 #include "screens/menu/upgrade/PriceButtons.h"
@@ -28,12 +24,9 @@ constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
 
 void PopupUpgrade::Describe(Fields& fields)
 {
-    UICanvas::Describe(fields);
-    fields("Tabs", m_Tabs)("Notifications", m_Notifications)("Pages", m_Pages)("ItemPrefab", m_ItemPrefab);
+    PartPages::Describe(fields);
+    fields("Notifications", m_Notifications);
     fields.Operation<&PopupUpgrade::Setup>("Setup", this);
-    fields.Operation<&PopupUpgrade::OnShowPanelShip>("OnShowPanelShip", this);
-    fields.Operation<&PopupUpgrade::OnShowPanelMiniShip>("OnShowPanelMiniShip", this);
-    fields.Operation<&PopupUpgrade::OnShowPanelCorePower>("OnShowPanelCorePower", this);
 }
 
 void PopupUpgrade::Setup(int openTab)
@@ -59,28 +52,11 @@ void PopupUpgrade::FillLists()
     }
 }
 
-void PopupUpgrade::ShowTab(int tab)
-{
-    for (int i = 0; i < 3; ++i) {
-        const bool isShown = i == tab - 1;
-        m_Pages[i]->GetObject().SetActive(isShown);
-        m_Tabs[i]->m_Interactable = !isShown;
-        m_Tabs[i]->GetObject().Get<Picture>()->m_Sprite = Sprites::Find(isShown ? "ui_tab_on" : "ui_tab_off");
-        if (isShown) {
-            m_Pages[i]->ToStart();
-            LetRowsAppear(*m_Pages[i]->m_Content);
-        }
-    }
-}
-
 void PopupUpgrade::OnStartOpen()
 {
-    UICanvas::OnStartOpen();
+    PartPages::OnStartOpen();
     if (HasJustLeft())
         return;
-    AdsController::HideFloatAd();
-    EventManager::TriggerEvent("HideCrossAds");
-    UIMainControlButton::OnPopupOpened();
     if (auto* bar = UIMainControlButton::Find(); bar && !GameManager::Instance->IsInScene("MainMenu"))
         bar->OnSetCurrentButtonState(3);
     if (Preferences::GetInt("IsShowTutButtonUpgrade") == 1 &&
@@ -88,13 +64,6 @@ void PopupUpgrade::OnStartOpen()
         Preferences::SetInt("IsShowTutorialUpgradeShip", 1);
         StartRoutine(Teach());
     }
-}
-
-void PopupUpgrade::OnClose()
-{
-    EventManager::TriggerEvent("OnUpdateAchievementHelper");
-    UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
 }
 
 void PopupUpgrade::OnFrame()

@@ -1,0 +1,48 @@
+// Complete pieces to which no screen leads so far: nobody else would notice if they broke.
+#include "../RunningGame.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "progress/PopupRewardRates.h"
+#include "screens/menu/upgrade/PopupUpgradeSkill.h"
+#include "screens/menu/upgrade/SkillItem.h"
+#include "screens/menu/upgrade/UIPartItem.h"
+
+namespace {
+struct SpareScreensTest : RunningGame
+{
+    static int Rows(const UICanvas& screen, const char* list)
+    {
+        return screen.GetObject().Find("Content/" + std::string(list) + "/Rows")->ChildCount();
+    }
+};
+} // namespace
+
+TEST_F(SpareScreensTest, ShowWhatTheyAreGiven)
+{
+    auto& skills = *Screens().GetScreen<PopupUpgradeSkill>(UIID::UPGRADE_SKILL_Deprecated);
+    skills.Setup();
+    EXPECT_EQ(Rows(skills, "Ships"), 5);
+    EXPECT_EQ(Rows(skills, "Wings"), 4);
+    EXPECT_EQ(Rows(skills, "Cores"), 3);
+
+    auto& rates = *Screens().GetScreen<PopupRewardRates>(UIID::REWARD_RATES);
+    ChanceTable<int> chances;
+    chances.AddItem(1, 200);
+    chances.AddItem(2, 800);
+    rates.Setup(std::vector<SpriteRef>(2), chances);
+    ASSERT_EQ(Rows(rates, "ScroolRect"), 2);
+    EXPECT_EQ(rates.GetObject().Find("Content/ScroolRect/Rows/RewardRate/LabelRate")->Get<Text>()->m_Text,
+              "20.00%");
+
+    Object& row = *Instantiate("PartLevelItem", {.parent = Screens().GetMainCanvas()});
+    const int level = Profile().GetPartLevelByID(1, PartType::MAIN);
+    row.Get<UIPartItem>()->Setup(1, level, level + 1, PartType::MAIN);
+    for (int tap = 0; tap < 2; ++tap) { // the first one reaches the last level
+        row.Child("ButtonUpgrade")->Get<Button>()->Click();
+        RunFrames(20);
+    }
+    EXPECT_EQ(Profile().GetPartLevelByID(1, PartType::MAIN), level + 1);
+    EXPECT_EQ(row.Child("TextLevel")->Get<Text>()->m_Text, std::to_string(level + 1));
+}
