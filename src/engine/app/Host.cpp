@@ -12,6 +12,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
@@ -105,6 +106,9 @@ Host::~Host()
     Http::Stop();
     Input::Reset();
     Device::SetScreen(nullptr, false);
+    m_Screen.reset(); // the window needn't stay for what comes
+    // Ends before the process does, whose last act is to free what the reader uses, in an order that knows nothing of him.
+    Sprites::StopReading();
 }
 
 void Host::RunUntilQuit()

@@ -45,6 +45,12 @@ void Sprites::ReadAhead(const std::vector<std::string>& folders)
     Carried()->ReadAhead(pages);
 }
 
+void Sprites::StopReading()
+{
+    if (Carried())
+        Carried()->StopReading();
+}
+
 void Sprites::SetFolder(const std::string& folder)
 {
     Carried() = std::make_unique<SpriteFolder>(folder, s_Density);

@@ -29,6 +29,8 @@ SpriteRef Find(std::string_view name);
 std::vector<Ref<Texture>> Pages(std::string_view folder);
 // Reads these textures' pixels in the background, one after the other, so that who draws or readies them needn't wait.
 void ReadAhead(const std::vector<std::string>& folders);
+// Waits for the texture that is being read; the others are read when wanted.
+void StopReading();
 
 // --- Textures made at run time. They live until destroyed.
 

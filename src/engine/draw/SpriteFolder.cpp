@@ -122,6 +122,13 @@ void SpriteFolder::ReadAhead(const std::vector<Ref<Texture>>& pages)
         });
 }
 
+void SpriteFolder::StopReading()
+{
+    m_Reader = {};
+    for (const auto& page : m_Pages)
+        page->coming = {}; // perhaps it never came: who wants it now reads it himself
+}
+
 void SpriteFolder::List(const std::string& path)
 {
     std::vector<fs::path> files;

@@ -20,6 +20,7 @@ public:
     const Sprite* Find(std::string_view name) const;
     std::vector<Ref<Texture>> Pages(std::string_view group) const;
     void ReadAhead(const std::vector<Ref<Texture>>& pages);
+    void StopReading();
 
 private:
     struct Picture

@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "combat/IngameEntityManager.h"
+#include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/data/Templates.h"
@@ -34,7 +35,7 @@ void ReadPictures(int world, const std::string& scenery)
         for (const Landmark& landmark : model->Get<Scenery>()->m_Landmarks)
             if (landmark.picture)
                 pictures.push_back(landmark.picture->texture->name);
-    Sprites::ReadAhead(pictures);
+    Device::ReadPicturesAhead(pictures);
 }
 } // namespace
 
