@@ -1,5 +1,6 @@
 // The whole game: its start to the title, a match that opens, and the match's frames. What it waits for by its own rules
 // takes no time here, for frames come one after the other.
+#include "config/PlayMode.h"
 #include "engine/app/Host.h"
 #include "engine/app/Http.h"
 #include "engine/app/Input.h"

@@ -1,5 +1,6 @@
 // Saving the whole profile, as each counted kill does while a quest asks for kills.
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"

@@ -18,6 +18,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+enum class PlayMode;
+
 struct RunningGame : testing::Test
 {
     RunningGame()

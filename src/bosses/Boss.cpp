@@ -5,6 +5,8 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"

@@ -15,6 +15,7 @@
 
 #include <string_view>
 
+enum class PlayMode;
 class Character;
 class IngameObject;
 class Object;
@@ -32,7 +33,7 @@ public:
     static Battle& Get();
 
     // --- The match.
-    virtual PlayMode GetPlayMode() const { return PlayMode::PM_CAMPAIGN; }
+    virtual PlayMode GetPlayMode() const { return {}; }
     virtual GameMode GetDifficulty() const { return GameMode::NORMAL; }
     // What the player's strength makes of all bullets' damage in player-versus-player play; at least 1.
     virtual int DamageFactor() const { return 1; }

@@ -7,6 +7,7 @@
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
 #include "combat/Turning.h"
+#include "config/PlayMode.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/Renderer.h"

@@ -1,6 +1,7 @@
 #include "config/GameData.h"
 
 #include "config/GameText.h"
+#include "config/LanguageId.h"
 #include "config/TableReader.h"
 #include "engine/core/Random.h"
 

@@ -32,6 +32,9 @@
 #include <unordered_map>
 #include <vector>
 
+enum class MissionTargetID;
+enum class LANGUAGE_ID;
+
 struct LanguageInfo
 {
     LANGUAGE_ID languageID;

@@ -2,21 +2,6 @@
 // preferences and messages to other players: add at the end, never renumber.
 #pragma once
 
-enum class LANGUAGE_ID
-{
-    EN,
-    CNS
-};
-
-enum class PlayMode
-{
-    PM_CAMPAIGN,
-    PM_ENDLESS,
-    PM_PVP,
-    PM_ENDLESS_EDITOR,
-    PM_TRIAL,
-    PM_BOSS_EVENT
-};
 enum class GameMode
 {
     NORMAL,
@@ -200,35 +185,4 @@ enum class CONSUME_CHANNEL
     FINISH_QUEST,
     BUY_PIECE,
     TRADING_ITEM
-};
-
-// What quests, missions and achievements are told of.
-enum class MissionTargetID
-{
-    PASSED_LEVEL,
-    DESTROY_ALL,
-    UNDAMAGED,
-    TOTAL_DESTROYED,
-    DESTROY_BOSS,
-    UNLOCKED_SKILL,
-    UPGRADE_MAINSHIP,
-    UPGRADE_SUBSHIP,
-    UPGRADE_COREPOWER,
-    PLAY_TIME,
-    COLLECTED_STAR,
-    PASSED_HARD_LEVEL,
-    PASSED_CRAZY_LEVEL,
-    ENDLESS_KILL,
-    UNLOCKED_CARD,
-    DESTROY_ENEMY,
-    USE_BOOSTER,
-    PLAY_ENDLESS,
-    DESTROY_ENDLESSMODE_ENEMY,
-    USE_SUPERBOOSTER,
-    WON_PVP,
-    DESTROY_MEDIUM,
-    DESTROY_SMALL,
-    PASSED_ONE_LEVEL,
-    PLAY_PVP,
-    DESTROY_TOWER
 };

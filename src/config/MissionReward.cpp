@@ -1,4 +1,5 @@
 #include "config/MissionReward.h"
+#include "config/MissionTargetID.h"
 
 int MissionReward::GetReward(MissionTargetID mission, GameMode mode) const
 {

@@ -8,6 +8,8 @@
 
 #include <array>
 
+enum class MissionTargetID;
+
 struct MissionReward
 {
     int id = 0;

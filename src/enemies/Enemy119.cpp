@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "combat/patterns/SPLightning.h"
+#include "config/PlayMode.h"
 #include "engine/draw/Camera.h"
 #include "framework/SpriteManager.h"
 

@@ -1,6 +1,7 @@
 #include "enemies/Enemy146.h"
 
 #include "combat/Battle.h"
+#include "config/PlayMode.h"
 #include "levels/EnemyOrder.h"
 
 REGISTER_COMPONENT(Enemy146);

@@ -5,6 +5,7 @@
 #include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
 #include "combat/Turning.h"
+#include "config/PlayMode.h"
 #include "enemies/WeaponEnemyShield.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Random.h"

@@ -8,6 +8,8 @@
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
 #include "config/GameData.h"
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"

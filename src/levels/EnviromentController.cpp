@@ -1,6 +1,7 @@
 #include "levels/EnviromentController.h"
 
 #include "combat/Battle.h"
+#include "config/PlayMode.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/PlaneRenderer.h"

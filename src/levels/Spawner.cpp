@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "config/GameData.h"
+#include "config/PlayMode.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"

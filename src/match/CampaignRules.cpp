@@ -1,6 +1,8 @@
 #include "match/CampaignRules.h"
 
 #include "config/GameText.h"
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "config/TextId.h"
 #include "levels/CampaignLevels.h"
 #include "levels/MapGroup.h"

@@ -1,4 +1,5 @@
 // Keys and counts for the game's developers.
+#include "config/PlayMode.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"

@@ -1,6 +1,7 @@
 #include "match/DuelRules.h"
 
 #include "config/GameText.h"
+#include "config/MissionTargetID.h"
 #include "config/TextId.h"
 #include "match/GameManager.h"
 #include "online/PhotonEndlessPvPManager.h"

@@ -1,6 +1,7 @@
 #include "match/EndlessRules.h"
 
 #include "config/GameText.h"
+#include "config/MissionTargetID.h"
 #include "config/TextId.h"
 #include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"

@@ -2,6 +2,7 @@
 #include "match/GameManager.h"
 
 #include "combat/IngameEntityManager.h"
+#include "config/PlayMode.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"

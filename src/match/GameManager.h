@@ -15,6 +15,8 @@
 
 #include <array>
 
+enum class PlayMode;
+enum class LANGUAGE_ID;
 class AnalyticsManager;
 class Camera;
 class CameraController;

@@ -1,5 +1,6 @@
 #include "match/MatchRules.h"
 
+#include "config/PlayMode.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
 #include "match/BossEventRules.h"

@@ -11,6 +11,7 @@
 #include <memory>
 #include <string>
 
+enum class PlayMode;
 class GameManager;
 class PlayerProfile;
 class ProfileManager;

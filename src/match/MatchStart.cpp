@@ -1,6 +1,7 @@
 // How a match begins, and what others ask about the running one.
 #include "combat/HpBarManager.h"
 #include "combat/bullets/Bullets.h"
+#include "config/MissionTargetID.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/CameraController.h"

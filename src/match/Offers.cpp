@@ -1,4 +1,5 @@
 // Remote values, offers of packs and videos, and the endless modes' change of world.
+#include "config/MissionTargetID.h"
 #include "engine/core/Preferences.h"
 #include "framework/GUIManager.h"
 #include "levels/EnviromentController.h"

@@ -1,4 +1,5 @@
 // What the player chose: sound, music, vibration and language. And the date that the network tells.
+#include "config/LanguageId.h"
 #include "engine/app/Device.h"
 #include "engine/app/Http.h"
 #include "engine/core/Preferences.h"

@@ -1,5 +1,6 @@
 #include "online/BossInfor.h"
 
+#include "config/LanguageId.h"
 #include "match/GameManager.h"
 
 #include <nlohmann/json.hpp>

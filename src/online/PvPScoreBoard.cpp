@@ -1,5 +1,6 @@
 #include "online/PvPScoreBoard.h"
 
+#include "config/PlayMode.h"
 #include "engine/anim/Tween.h"
 #include "match/GameManager.h"
 #include "online/PhotonNetworkManager.h"

@@ -6,6 +6,8 @@
 
 #include <string>
 
+enum class PlayMode;
+
 // What a player watches a video for.
 enum class VideoRewardType
 {

@@ -3,6 +3,7 @@
 
 #include "combat/Battle.h"
 #include "combat/PartSprite.h"
+#include "config/MissionTargetID.h"
 #include "engine/anim/Animator.h"
 #include "engine/app/Device.h"
 #include "engine/draw/ParticleGroup.h"

@@ -1,5 +1,6 @@
 #include "player/MatchBattle.h"
 
+#include "config/PlayMode.h"
 #include "engine/draw/Camera.h"
 #include "framework/CameraController.h"
 #include "levels/AIController.h"

@@ -1,5 +1,6 @@
 #include "player/Player.h"
 
+#include "config/PlayMode.h"
 #include "config/PreBoosterPackageInfo.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"

@@ -1,6 +1,7 @@
 // Boosters for the next match.
 #include "profile/PlayerProfile.h"
 
+#include "config/MissionTargetID.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/Amounts.h"
 #include "profile/ProfileManager.h"

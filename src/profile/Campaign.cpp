@@ -2,6 +2,8 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "engine/core/Text.h"
 #include "framework/EventManager.h"
 #include "profile/Amounts.h"

@@ -2,6 +2,7 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
+#include "config/MissionTargetID.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/Amounts.h"
 #include "profile/ProfileManager.h"

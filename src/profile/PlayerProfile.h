@@ -18,6 +18,7 @@
 #include <string_view>
 #include <utility>
 
+enum class PlayMode;
 struct UnlockCondition;
 
 class PlayerProfile final : public PlayerStanding, public SavedProfile
@@ -477,7 +478,7 @@ private:
     bool m_IsSpoilt = false;
 
     GameMode m_CurrentSelectedMode = GameMode::NORMAL;
-    PlayMode m_SelectedPlayMode = PlayMode::PM_CAMPAIGN;
+    PlayMode m_SelectedPlayMode{}; // the campaign
     BettingMode m_PvPBettingMode = BettingMode::DIAMOND;
     TRIAL_TYPE m_TrialType = TRIAL_TYPE::NONE;
     bool isSelecting = false, hasReselectNextGame = false;

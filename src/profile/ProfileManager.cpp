@@ -2,6 +2,7 @@
 #include "profile/ProfileManager.h"
 
 #include "config/GameData.h"
+#include "config/MissionTargetID.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"

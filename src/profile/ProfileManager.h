@@ -12,6 +12,8 @@
 
 #include <memory>
 
+enum class MissionTargetID;
+enum class PlayMode;
 class AchievementManager;
 class DailyQuestManager;
 class MainQuestManager;

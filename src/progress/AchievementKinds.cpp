@@ -1,5 +1,6 @@
 #include "progress/AchievementKinds.h"
 
+#include "config/MissionTargetID.h"
 #include "profile/PlayerProfile.h"
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include <span>
 
+enum class MissionTargetID;
 class PlayerProfile;
 
 struct AchievementTier

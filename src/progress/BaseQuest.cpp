@@ -1,6 +1,7 @@
 #include "progress/BaseQuest.h"
 
 #include "config/GameText.h"
+#include "config/MissionTargetID.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "framework/EventManager.h"

@@ -3,6 +3,7 @@
 // `isSuccess` is: achieved in this match. `isSuccessLast` is: the star was there before.
 #pragma once
 
+#include "config/MissionTargetID.h"
 #include "progress/Quest.h"
 
 // Win.

@@ -1,6 +1,7 @@
 #include "progress/PanelMainQuest.h"
 
 #include "config/GameText.h"
+#include "config/PlayMode.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Fields.h"

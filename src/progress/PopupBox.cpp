@@ -1,6 +1,7 @@
 #include "progress/PopupBox.h"
 
 #include "config/GameText.h"
+#include "config/LanguageId.h"
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"

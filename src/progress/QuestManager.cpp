@@ -1,6 +1,7 @@
 #include "progress/QuestManager.h"
 
 #include "config/GameData.h"
+#include "config/PlayMode.h"
 #include "engine/core/Preferences.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"

@@ -8,9 +8,11 @@
 #include <string>
 #include <vector>
 
+enum class MissionTargetID;
+
 struct QuestRecord
 {
-    MissionTargetID targetID = MissionTargetID::PASSED_LEVEL; // the notice that counts
+    MissionTargetID targetID{}; // the notice that counts
     int targetNumber = 0, collected = 0;
     int descriptionID = 0;
     bool isSuccess = false;

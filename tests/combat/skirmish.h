@@ -9,6 +9,7 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/MainPart.h"
 #include "config/PartInfo.h"
+#include "config/PlayMode.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"

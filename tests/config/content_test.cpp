@@ -1,5 +1,6 @@
 // The tables in assets/Data/ as the game ships them: the rows that the code counts on are there and fit together.
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "config/TableReader.h"
 #include "engine/core/Log.h"
 

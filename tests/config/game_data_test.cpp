@@ -1,5 +1,6 @@
 // The catalogs that stand in code, and what they ask about the player.
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "engine/core/Log.h"
 
 #include <gtest/gtest.h>

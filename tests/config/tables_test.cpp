@@ -1,5 +1,6 @@
 // How tables are read, slips included.
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 

@@ -2,6 +2,7 @@
 // real game runs here without a window, from its first scene on.
 #include "../RunningGame.h"
 
+#include "config/LanguageId.h"
 #include "engine/scene/World.h"
 #include "online/PVPModeConfig.h"
 

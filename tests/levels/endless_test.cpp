@@ -1,6 +1,7 @@
 // The journey of endless play: which worlds, waves and bosses come, how hard, and what is kept when it ends.
 #include "../match/Match.h"
 
+#include "config/PlayMode.h"
 #include "engine/scene/World.h"
 #include "levels/Enemy.h"
 #include "levels/Spawner.h"

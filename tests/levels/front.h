@@ -4,6 +4,7 @@
 #include "../combat/skirmish.h"
 
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "engine/data/Templates.h"
 #include "levels/Enemy.h"
 #include "levels/EnemyOrder.h"

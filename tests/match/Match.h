@@ -3,6 +3,7 @@
 
 #include "../RunningGame.h"
 
+#include "config/PlayMode.h"
 #include "engine/core/Random.h"
 #include "player/Fighter.h"
 #include "player/Player.h"

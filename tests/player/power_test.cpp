@@ -1,6 +1,7 @@
 // What the ship is worth: its parts, its power level, and what hits do to both.
 #include "Flight.h"
 
+#include "config/PlayMode.h"
 #include "player/guns/WeaponMainPlayer.h"
 
 TEST_F(Flight, PartsRanksAndCardsMakeTheShipStrong)

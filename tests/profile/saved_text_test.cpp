@@ -1,6 +1,7 @@
 // The player's file: its form, older ones, broken ones, and a death in the midst of writing.
 #include "Player.h"
 
+#include "config/MissionTargetID.h"
 #include "engine/data/DataNode.h"
 
 #include <csignal>

@@ -1,6 +1,7 @@
 // Quests, missions and achievements: what they count, what outlives a restart, what they pay.
 #include "../profile/Player.h"
 
+#include "config/MissionTargetID.h"
 #include "progress/AchievementManager.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"

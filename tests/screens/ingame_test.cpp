@@ -3,6 +3,9 @@
 
 #include "combat/HPBar.h"
 #include "combat/HpBarManager.h"
+#include "config/LanguageId.h"
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"

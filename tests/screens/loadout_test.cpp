@@ -1,6 +1,7 @@
 // The last stop before a match: what starts, what it costs, and that nothing is paid twice or for nothing.
 #include "../RunningGame.h"
 
+#include "config/PlayMode.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "screens/loadout/PopupMapDetails.h"

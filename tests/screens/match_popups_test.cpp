@@ -1,6 +1,8 @@
 // The popups around a match: what they show, that they take money once, and that each leads where it says.
 #include "../match/Match.h"
 
+#include "config/MissionTargetID.h"
+#include "config/PlayMode.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,7 @@
 // What the main menu lets the player choose: the mode, the difficulty, and when there is a boss event.
 #include "../RunningGame.h"
 
+#include "config/PlayMode.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"

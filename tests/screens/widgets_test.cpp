@@ -1,6 +1,7 @@
 // The popups that every screen uses: the message box, settings, hints, the spotlight and lists, over the real menu.
 #include "../RunningGame.h"
 
+#include "config/LanguageId.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"

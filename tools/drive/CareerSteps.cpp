@@ -5,6 +5,7 @@
 #include "Housekeeping.h"
 #include "Pilot.h"
 #include "config/GameData.h"
+#include "config/PlayMode.h"
 #include "engine/core/Clock.h"
 #include "levels/CampaignLevels.h"
 #include "match/GameManager.h"

@@ -1,6 +1,7 @@
 // Matches that a pilot flies, how they begin and how they end.
 #include "Drive.h"
 #include "Pilot.h"
+#include "config/PlayMode.h"
 #include "engine/app/Input.h"
 #include "engine/scene/GameTime.h"
 #include "match/GameManager.h"

@@ -1,6 +1,7 @@
 #include "Referee.h"
 
 #include "Steps.h"
+#include "config/PlayMode.h"
 #include "engine/core/Log.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"

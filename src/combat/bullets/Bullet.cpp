@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "combat/bullets/BulletStates.h"
+#include "config/PlayMode.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"

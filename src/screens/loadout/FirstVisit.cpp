@@ -1,4 +1,5 @@
 // A new player's first visit: he takes a booster and a shield along and starts, each after a word of advice.
+#include "config/PlayMode.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"

@@ -1,5 +1,6 @@
 // Play: what may keep the player on the ground, what a start costs, and the way into the match. Nothing is spent before
 // it is sure that the match begins, and nothing twice.
+#include "config/PlayMode.h"
 #include "engine/anim/Tween.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"

@@ -2,6 +2,7 @@
 #include "screens/loadout/PopupMapDetails.h"
 
 #include "config/GameText.h"
+#include "config/PlayMode.h"
 #include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Templates.h"

@@ -2,6 +2,7 @@
 #include "screens/menu/PanelMainMenu.h"
 
 #include "config/GameText.h"
+#include "config/PlayMode.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"

@@ -1,6 +1,7 @@
 #include "screens/menu/UISelectPlayModeController.h"
 
 #include "config/GameText.h"
+#include "config/PlayMode.h"
 #include "config/TextId.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Log.h"

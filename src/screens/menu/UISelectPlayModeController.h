@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+enum class PlayMode;
 class Button;
 class DifficultyButton;
 class Text;

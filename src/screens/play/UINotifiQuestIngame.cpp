@@ -1,5 +1,6 @@
 #include "screens/play/UINotifiQuestIngame.h"
 
+#include "config/LanguageId.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"

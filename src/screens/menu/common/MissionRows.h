@@ -3,6 +3,7 @@
 #pragma once
 
 #include "config/GameTypes.h"
+#include "config/MissionTargetID.h"
 #include "engine/core/Ref.h"
 #include "profile/LevelStars.h"
 

@@ -1,5 +1,6 @@
 #include "screens/menu/common/PopupTutorial.h"
 
+#include "config/LanguageId.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
 #include "engine/scene/Object.h"

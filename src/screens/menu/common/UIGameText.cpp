@@ -1,6 +1,7 @@
 #include "screens/menu/common/UIGameText.h"
 
 #include "config/GameText.h"
+#include "config/LanguageId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
