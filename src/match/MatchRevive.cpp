@@ -91,14 +91,9 @@ void GameManager::WaitForWinner()
     PhotonEndlessPvPManager::EndPvpMatch();
     if (IsHighestMatchPoint()) {
         IsPreLose = true;
-        PhotonPlayerData& shown = ProfileManager::Instance->playerData;
-        shown.isWaittingForWin = true;
-        PhotonPlayerExtension::UpdatePlayerData(shown);
+        PhotonEndlessPvPManager::WaitForResult();
         m_Ending = StartRoutine(OnWaitingOpponentComplete());
-    } else if (!PhotonEndlessPvPManager::isConnectionLoss) { // else the referee ends it
-        PhotonEndlessPvPManager::isGameOver = true;
-        Lose(kSecondsToSeeIt);
-    }
+    } // else he has lost, and the referee ends it
 }
 
 Routine GameManager::OnWaitingOpponentComplete()

@@ -1,4 +1,4 @@
-// What the room of a boss event publishes.
+// The room of a boss event: what it publishes, and the way there.
 #pragma once
 
 #include "online/BossInfor.h"
@@ -8,18 +8,21 @@
 
 namespace BossRoom {
 
-inline constexpr const char *EventName = "EventName", *EventBossName = "EventBossName",
+inline constexpr const char *EventId = "EventId", *EventName = "EventName", *EventBossName = "EventBossName",
                             *EventBossType = "EventBossType", *BossHPDefault = "BossHPDefault",
                             *BossHP = "BossHP";
 
-// What players must look for to meet in one room.
+// What players must look for to meet in one room. Two events may have all names in common, but never the id.
 inline Properties Shown(const BossInfor& boss)
 {
-    return {{EventName, boss.mEventName}, {EventBossName, boss.mBossName}, {EventBossType, boss.mBossLevel}};
+    return {{EventId, boss.id},
+            {EventName, boss.mEventName},
+            {EventBossName, boss.mBossName},
+            {EventBossType, boss.mBossLevel}};
 }
 inline std::vector<std::string> ShownKeys()
 {
-    return {EventName, EventBossName, EventBossType};
+    return {EventId, EventName, EventBossName, EventBossType};
 }
 
 inline Properties Table(const BossInfor& boss)
@@ -28,6 +31,9 @@ inline Properties Table(const BossInfor& boss)
     table[BossHPDefault] = table[BossHP] = boss.mBossMaxHP;
     return table;
 }
+
+// One step nearer to this event's room; when the server has answered, the next one can be taken. True once inside.
+bool Approach(const BossInfor& boss);
 
 // -1 when the room doesn't tell.
 inline std::int64_t HitPoints(const Properties& room, const char* key)

@@ -2,6 +2,7 @@
 
 #include "config/GameText.h"
 #include "engine/ui/Text.h"
+#include "online/PhotonPlayerExtension.h"
 #include "online/RankBadge.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/UIProgressBar.h"
@@ -25,7 +26,7 @@ void DuelStanding::Show()
     };
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
     const PlayerProfile& profile = Profile();
-    PvPNameText->m_Text = player.pvp_name;
+    PvPNameText->m_Text = PhotonPlayerExtension::ShownName(player.pvp_name);
     PvPWinrateText->m_Text = GameText(WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
     PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);
     IconRank->Show(player.pvp_level);

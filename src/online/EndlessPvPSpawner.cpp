@@ -40,12 +40,24 @@ void EndlessPvPSpawner::OnDestroy()
 bool EndlessPvPSpawner::AllGetReady()
 {
     m_Waited += GameTime::Delta();
-    const auto isReady = [](const auto& player) { return PhotonPlayerExtension::DataOf(*player).ready; };
     if (Rooms().Players().size() < 2 || m_Waited > kMostSecondsToWait) {
         EndWithoutOpponents();
         return false;
     }
-    return std::ranges::all_of(Rooms().Players(), isReady);
+    return AreAllReady();
+}
+
+bool EndlessPvPSpawner::AreAllReady()
+{
+    return std::ranges::all_of(
+        Rooms().Players(), [](const auto& player) { return PhotonPlayerExtension::DataOf(*player).ready; });
+}
+
+// For the others the match has begun. Whoever stayed away has his part in it too, and no stake comes back.
+void EndlessPvPSpawner::OnLosingRoom()
+{
+    if (!gameStated && !isAllOpponentsDisconnected && Rooms().Players().size() > 1 && AreAllReady())
+        Begin();
 }
 
 void EndlessPvPSpawner::EndWithoutOpponents()

@@ -4,14 +4,16 @@
 
 #include "levels/endless/EndlessSpawner.h"
 #include "online/PVPPlayerSpawner.h"
+#include "online/rooms/RoomClient.h"
 
-class EndlessPvPSpawner : public EndlessSpawner
+class EndlessPvPSpawner : public EndlessSpawner, public RoomNotices
 {
 public:
     void OnStart() override;
     void OnFrame() override;
     void OnSpawningWave() override;
     void OnDestroy() override;
+    void OnLosingRoom() override;
 
 protected:
     int NextWorld() override;
@@ -20,6 +22,7 @@ protected:
 private:
     void OnRoomEvent(int code, const std::string& text, int sender);
     bool AllGetReady();
+    static bool AreAllReady();
     void Begin();
     void EndWithoutOpponents();
     void SendNewWaves(); // to all others, and to himself

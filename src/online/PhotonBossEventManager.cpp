@@ -75,12 +75,22 @@ void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss
     Game().m_bossInfor = boss;
     if (!boss || !boss->IsOpen())
         GiveUp(TIME_IS_UP);
-    else if (Rooms().IsInRoom()) // from the lobby
-        OnJoinedRoom();
-    else if (Rooms().IsConnected())
-        Rooms().FindRoom(0, BossRoom::Shown(*boss));
-    else
+    else if (!Rooms().IsConnected())
         GiveUp(NOT_JOINED);
+    else if (BossRoom::Approach(*boss)) // most come from the lobby, and are there
+        OnJoinedRoom();
+}
+
+// From the room of an event that is over, on the way to the new one's.
+void PhotonBossEventManager::OnConnectedToMaster()
+{
+    if (const auto& boss = Game().m_bossInfor; boss && !isConnected)
+        BossRoom::Approach(*boss);
+}
+
+void PhotonBossEventManager::OnJoinedLobby()
+{
+    OnConnectedToMaster();
 }
 
 void PhotonBossEventManager::OnJoinedRoom()
@@ -192,11 +202,11 @@ void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int 
 
 Routine PhotonBossEventManager::ShowGift(std::string winner)
 {
-    std::string name = winner;
+    std::string name;
     for (const auto& player : Rooms().Players())
         if (player->userId == winner)
             name = PhotonPlayerExtension::DataOf(*player).pvp_name;
-    ToastMessage->m_Text = name + " " + GameText(HAS_WON_A_GIFT);
+    ToastMessage->m_Text = PhotonPlayerExtension::ShownName(name) + " " + GameText(HAS_WON_A_GIFT);
     ToastMessage->GetObject().Parent()->SetActive(true);
     if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true))
         Game().DropBossModeReward(m_Boss->Position(), ItemType::REWARD_BOSS_MODE_2);

@@ -21,6 +21,8 @@ public:
 
     static void CountDamage(int damage); // a hit on the boss
 
+    void OnConnectedToMaster() override;
+    void OnJoinedLobby() override;
     void OnJoinedRoom() override;
     void OnRandomJoinFailed() override;
     void OnDisconnected() override;

@@ -19,7 +19,6 @@ namespace {
 enum TextId
 {
     CONNECTING = 329,
-    NO_CONNECTION = 368,
     NOT_CREATED = 692,
     CONNECTION_FAILED = 694,
     FILL_IN_NAMES = 1450,
@@ -85,7 +84,7 @@ void PhotonBossServerManager::OnJoinedLobby()
 
 void PhotonBossServerManager::OnConnectionAttemptFailed(const std::string& cause)
 {
-    ShowPanel(*PanelStart, GameText(NO_CONNECTION) + "\n" + cause);
+    ShowPanel(*PanelStart, GameText(PhotonNetworkManager::WhyNoConnection()) + "\n" + cause);
 }
 
 void PhotonBossServerManager::OnConnectionFailed(const std::string& cause)
@@ -196,7 +195,8 @@ void PhotonBossServerManager::ShowDamage()
     MonitorDamage->m_Text.clear();
     for (const RoomPlayerRef& player : players)
         MonitorDamage->m_Text +=
-            PhotonPlayerExtension::DataOf(*player).pvp_name + "   " + std::to_string(ScoreOf(*player)) + "\n";
+            PhotonPlayerExtension::ShownName(PhotonPlayerExtension::DataOf(*player).pvp_name) + "   " +
+            std::to_string(ScoreOf(*player)) + "\n";
 }
 
 // --- It ends.

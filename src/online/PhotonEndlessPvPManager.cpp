@@ -1,9 +1,9 @@
 #include "online/PhotonEndlessPvPManager.h"
 
 #include "engine/core/Log.h"
-#include "engine/scene/GameTime.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
+#include "online/DuelVerdict.h"
 #include "online/OnlineMessage.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
@@ -20,7 +20,9 @@ enum TextId
     AWAY_TOO_LONG = 390,
     CONNECTION_LOST = 695
 };
-constexpr double kMostSilence = 8.; // seconds
+constexpr const char *kWinner = "Winner", // of the room: his number
+    *kWaitsUntil = "waits_until";         // of a fallen leader: server time, in milliseconds
+constexpr double kMostSilence = 8., kSecondsToWait = 34., kAway = 2.; // seconds
 constexpr float kSecondsBeforeLoss = 3.f;
 
 PhotonPlayerData& Own()
@@ -28,18 +30,15 @@ PhotonPlayerData& Own()
     return ProfileManager::Instance->playerData;
 }
 
-std::vector<PhotonPlayerData> Others()
+// Until a fallen leader has won. Of several, the first one's time counts.
+double SecondsLeft()
 {
-    std::vector<PhotonPlayerData> others;
+    double left = kSecondsToWait;
     for (const auto& player : Rooms().Players())
-        if (player != Rooms().Local())
-            others.push_back(PhotonPlayerExtension::DataOf(*player));
-    return others;
-}
-
-bool IsAnyAhead(const std::vector<PhotonPlayerData>& players, int points)
-{
-    return std::ranges::any_of(players, [points](const auto& one) { return one.match_point > points; });
+        if (PhotonPlayerExtension::DataOf(*player).isWaittingForWin)
+            left = std::min(left, static_cast<double>(Get<std::int64_t>(player->table, kWaitsUntil)) / 1000. -
+                                      Rooms().ServerTime());
+    return left;
 }
 } // namespace
 
@@ -60,12 +59,23 @@ void PhotonEndlessPvPManager::EndPvpMatch()
 
 bool PhotonEndlessPvPManager::IsHighestMatchPoint()
 {
-    return !isConnectionLoss && !IsAnyAhead(Others(), Own().match_point - 1);
+    return !isConnectionLoss && std::ranges::all_of(Rooms().Players(), [](const auto& player) {
+        return player == Rooms().Local() ||
+               PhotonPlayerExtension::DataOf(*player).match_point < Own().match_point;
+    });
+}
+
+void PhotonEndlessPvPManager::WaitForResult()
+{
+    Own().isWaittingForWin = true;
+    PhotonPlayerExtension::UpdatePlayerData(Own());
+    Rooms().SetPlayer(
+        {{kWaitsUntil, static_cast<std::int64_t>((Rooms().ServerTime() + kSecondsToWait) * 1000.)}});
 }
 
 std::string PhotonEndlessPvPManager::GetCooldownTime()
 {
-    return Utilss::GetMinutesText(Instance ? std::max(static_cast<int>(Instance->timeLeft), 0) : 0);
+    return Utilss::GetMinutesText(std::max(static_cast<int>(SecondsLeft()), 0));
 }
 
 // --- Its own life.
@@ -83,44 +93,39 @@ void PhotonEndlessPvPManager::OnStart()
 
 void PhotonEndlessPvPManager::OnFrame()
 {
-    if (isGamePaused || !isGameStarted || isGameOver)
+    const double now = Rooms().ServerTime();
+    if (now - std::exchange(m_LastFrame, now) > kAway)
+        m_Returned = now;
+    if (!isGameStarted || isGameOver || FollowVerdict())
         return;
     WatchConnection();
-    if (isGameOver)
-        return;
-    const std::vector<PhotonPlayerData> others = Others();
-    const auto waits = [](const PhotonPlayerData& player) { return player.isWaittingForWin; };
-    if (Own().isWaittingForWin || std::ranges::any_of(others, waits)) {
-        timeLeft -= GameTime::Delta();
-        if (timeLeft < 0.f)
-            return Decide(IsHighestMatchPoint());
-    }
-    Check();
+    if (!isGameOver)
+        Judge();
 }
 
-void PhotonEndlessPvPManager::Check()
+bool PhotonEndlessPvPManager::FollowVerdict()
 {
-    const std::vector<PhotonPlayerData> others = Others();
-    const int points = Own().match_point;
-    const bool isAlone =
-        std::ranges::none_of(others, [](const PhotonPlayerData& player) { return player.pvp_life > 0; });
-    const PhotonPlayerData* waiting = nullptr; // the last of them
-    for (const PhotonPlayerData& player : others)
-        if (player.isWaittingForWin)
-            waiting = &player;
+    const int winner = Get<std::int32_t>(Rooms().RoomTable(), kWinner);
+    if (winner != 0)
+        Decide(winner == Rooms().Local()->number);
+    return winner != 0;
+}
 
-    if (Own().isWaittingForWin) {
-        if (isAlone)
-            Decide(true);
-        else if (IsAnyAhead(others, points))
-            Decide(false);
-    } else if (waiting) {
-        if (points > waiting->match_point)
-            Decide(true);
-        else if (IsAnyAhead(others, waiting->match_point))
-            Decide(false);
-    } else if (isAlone) {
-        Decide(true);
+void PhotonEndlessPvPManager::Judge()
+{
+    if (m_HasNamedWinner) // the server's answer is on its way
+        return;
+    std::vector<DuelPlayer> players;
+    for (const auto& player : Rooms().Players()) {
+        const PhotonPlayerData data = PhotonPlayerExtension::DataOf(*player);
+        players.push_back({player->number, data.match_point, data.pvp_life > 0, data.isWaittingForWin});
+    }
+    const DuelVerdict verdict = DuelVerdict::Judge(players, SecondsLeft() < 0.);
+    if (verdict.winner != 0) {
+        m_HasNamedWinner = true;
+        Rooms().SettleRoom({{kWinner, verdict.winner}});
+    } else if (verdict.isOver || (Own().pvp_life == 0 && !Own().isWaittingForWin)) {
+        Decide(false); // nobody wins, or he fell behind and the others fly on
     }
 }
 
@@ -135,15 +140,15 @@ void PhotonEndlessPvPManager::Decide(bool isWon)
 
 void PhotonEndlessPvPManager::WatchConnection()
 {
-    if (!Rooms().IsInRoom())
-        return LoseConnection(CONNECTION_LOST);
-    if (Rooms().LastAnswer() != m_LastPhotonACKTime) {
-        m_LastPhotonACKTime = Rooms().LastAnswer();
-        m_LastPhotonACKTimeReceived = Rooms().ServerTime();
-    } else if (m_LastPhotonACKTimeReceived > 0. &&
-               Rooms().ServerTime() - m_LastPhotonACKTimeReceived > kMostSilence) {
-        LoseConnection(CONNECTION_LOST);
-    }
+    if (!Rooms().IsInRoom() || Rooms().SilentSeconds() > kMostSilence)
+        LoseConnection(Rooms().ServerTime() - m_Returned < kAway ? AWAY_TOO_LONG : CONNECTION_LOST);
+}
+
+// He may have won or lost before the line broke, while he was away.
+void PhotonEndlessPvPManager::OnLosingRoom()
+{
+    if (!isGameOver)
+        FollowVerdict();
 }
 
 // Nobody can tell who won. The ship falls, and the match is lost once the player has read why.
@@ -154,12 +159,4 @@ void PhotonEndlessPvPManager::LoseConnection(int text)
         player->m_Fighter->OnStartDead();
     Rooms().Disconnect();
     ShowOnlineMessage(text, [] { GameManager::Instance->Lose(kSecondsBeforeLoss); });
-}
-
-void PhotonEndlessPvPManager::OnApplicationPause(bool paused)
-{
-    Log::Info(paused ? "PvP Game has paused" : "PvP Game has resumed");
-    isGamePaused = paused;
-    if (!paused && isGameStarted && !isGameOver && !Rooms().IsInRoom())
-        LoseConnection(AWAY_TOO_LONG);
 }

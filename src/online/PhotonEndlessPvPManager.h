@@ -1,13 +1,14 @@
-// The referee of a player-versus-player match. Every client has one, which judges for its own player from what all of them
-// publish: match points, who still flies, and who has fallen in the lead and waits for the others.
+// The referee of a player-versus-player match. Every client has one, and all judge by the same rules (DuelVerdict) from what
+// the players publish. Since news takes its time, two of them could name two winners; so the first name that reaches the
+// room server stands there for all.
 //
-// Who falls behind has lost. Who falls in the lead waits: he wins when all others have fallen, loses when one of them
-// overtakes him, and after half a minute wins if he still leads. Nobody wins with as many points as another.
+// The half minute that a fallen leader waits goes by the server's clock. Whoever was away finds the verdict in the room.
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "online/rooms/RoomClient.h"
 
-class PhotonEndlessPvPManager : public Component
+class PhotonEndlessPvPManager : public Component, public RoomNotices
 {
 public:
     static inline Ref<PhotonEndlessPvPManager> Instance;             // the running match's
@@ -18,23 +19,23 @@ public:
     static void UpdatePvpMatchPoint(int point); // an enemy has fallen
     static void EndPvpMatch();                  // the player's ship has
     static bool IsHighestMatchPoint();          // alone in the lead
+    static void WaitForResult();                // he has fallen there
     static std::string GetCooldownTime();       // "00:27": until who leads has won
 
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnApplicationPause(bool paused) override;
+    void OnLosingRoom() override;
 
     bool isGameStarted = false; // all players are there
 
 private:
+    bool FollowVerdict();
+    void Judge();
     void WatchConnection();
     void LoseConnection(int text);
-    void Check();
     void Decide(bool isWon);
 
-    float timeLeft = 34.f;
-    bool isGamePaused = false;
-    int m_LastPhotonACKTime = 0;
-    double m_LastPhotonACKTimeReceived = 0.; // server time
+    bool m_HasNamedWinner = false;
+    double m_LastFrame = 0., m_Returned = 0.; // server time
 };

@@ -18,20 +18,19 @@
 #include "progress/ClaimEffect.h"
 #include "screens/menu/common/UIProgressBar.h"
 
-#include <random>
-
 REGISTER_COMPONENT(PhotonGUIBossEventManager);
 
 namespace {
 enum TextId
 {
-    NO_CONNECTION = 368,
     LOOKING = 677,
     TIME_IS_UP = 678,
     NOT_JOINED = 688,
     WHAT_POINTS_DO = 1433,
     NO_BOSS = 1435
 };
+constexpr float kRecordSeconds = 15.f;
+
 struct Chest
 {
     int points, boxes;
@@ -41,19 +40,6 @@ constexpr Chest kChests[] = {{2770, 1}, {5806, 3}, {10000, 5}};
 std::string ChestKey(int index)
 {
     return "reward" + std::to_string(index);
-}
-
-// Such as "3f2504e0-4f89-41d3-9a0c-0305e82c3301".
-std::string UniqueName()
-{
-    std::random_device source;
-    std::string name;
-    for (const int digits : {8, 4, 4, 4, 12}) {
-        name += name.empty() ? "" : "-";
-        for (int i = 0; i < digits; ++i)
-            name += "0123456789abcdef"[source() % 16];
-    }
-    return name;
 }
 } // namespace
 
@@ -81,12 +67,13 @@ void PhotonGUIBossEventManager::OnEnable()
     });
     CallEvery(
         1.f, 1.f, [this] { UpdateLobby(); }, "Refresh");
+    CallEvery(
+        kRecordSeconds, kRecordSeconds, [this] { ReadRecord(); }, "Record");
     Open();
 }
 
 void PhotonGUIBossEventManager::Open()
 {
-    m_IsOver = false;
     ShowStatus(LOOKING, false);
     ShowRankButton->GetObject().SetActive(false);
     FirebaseDB::GetBossEventData(
@@ -96,9 +83,21 @@ void PhotonGUIBossEventManager::Open()
         });
 }
 
+// The next event may begin while he looks at the last one.
+void PhotonGUIBossEventManager::ReadRecord()
+{
+    FirebaseDB::GetBossEventData(
+        [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
+            const auto& known = Game().m_bossInfor;
+            if (self && self->IsAtWork() && boss && (!known || known->id != boss->id))
+                self->OnEventKnown(boss);
+        });
+}
+
 void PhotonGUIBossEventManager::OnDisable()
 {
     CancelCalls("Refresh");
+    CancelCalls("Record");
     Rooms().RemoveEventHandler(m_EventHandler);
 }
 
@@ -127,21 +126,12 @@ void PhotonGUIBossEventManager::ShowEnded()
 void PhotonGUIBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
 {
     Game().m_bossInfor = boss;
+    m_IsOver = false;
     if (boss && Preferences::GetInt("bossEventId") < boss->id)
         StartAnew();
     if (boss)
         Preferences::SetInt("bossEventId", boss->id);
-    if (!boss || !boss->IsOpen())
-        return ShowEnded();
-    EventButtonStart->m_Interactable = true;
-    if (Rooms().IsInRoom())
-        OnJoinedRoom();
-    else if (PhotonNetworkManager::IsInLobby())
-        OnJoinedLobby();
-    else if (PhotonNetworkManager::isConnected())
-        PhotonNetworkManager::JoinLobby();
-    else
-        PhotonNetworkManager::ConnectUsingSettings();
+    GoOn();
 }
 
 void PhotonGUIBossEventManager::StartAnew()
@@ -154,17 +144,25 @@ void PhotonGUIBossEventManager::StartAnew()
         Preferences::SetInt(ChestKey(i), 0);
 }
 
+void PhotonGUIBossEventManager::GoOn()
+{
+    const auto& boss = Game().m_bossInfor;
+    if (!boss || !boss->IsOpen()) {
+        PhotonNetworkManager::Disconnect();
+        ShowEnded();
+    } else if (BossRoom::Approach(*boss)) {
+        OnJoinedRoom();
+    }
+}
+
 void PhotonGUIBossEventManager::OnConnectedToMaster()
 {
-    PhotonNetworkManager::JoinLobby();
+    GoOn();
 }
 
 void PhotonGUIBossEventManager::OnJoinedLobby()
 {
-    if (const auto& boss = Game().m_bossInfor)
-        Rooms().FindRoom(0, BossRoom::Shown(*boss));
-    else
-        ShowEnded();
+    GoOn();
 }
 
 // Without a host the players open a room themselves, where the next ones find them.
@@ -172,7 +170,7 @@ void PhotonGUIBossEventManager::OnRandomJoinFailed()
 {
     if (const auto& boss = Game().m_bossInfor)
         Rooms().CreateRoom(
-            {.name = UniqueName(), .table = BossRoom::Table(*boss), .shown = BossRoom::ShownKeys()});
+            {.table = BossRoom::Table(*boss), .shown = BossRoom::ShownKeys(), .meetsOthers = true});
 }
 
 void PhotonGUIBossEventManager::OnJoinedRoom()
@@ -269,12 +267,12 @@ void PhotonGUIBossEventManager::ShowRank()
 void PhotonGUIBossEventManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("Cause: " + cause);
-    ShowStatus(NO_CONNECTION, true);
+    ShowStatus(PhotonNetworkManager::WhyNoConnection(), true);
 }
 
 void PhotonGUIBossEventManager::OnConnectionFailed(const std::string&)
 {
-    ShowStatus(NO_CONNECTION, true);
+    ShowStatus(PhotonNetworkManager::WhyNoConnection(), true);
 }
 
 void PhotonGUIBossEventManager::OnCreateRoomFailed()

@@ -24,7 +24,6 @@ namespace {
 enum TextId
 {
     CONNECTING = 329,
-    NO_CONNECTION = 368,
     NOT_CREATED = 692,
     NOT_JOINED = 693,
     CONNECTION_FAILED = 694
@@ -294,7 +293,7 @@ void PhotonGUIManager::OnJoinRoomFailed()
 void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("No room server: " + cause);
-    ConnectingObject->Show(NO_CONNECTION, true);
+    ConnectingObject->Show(PhotonNetworkManager::WhyNoConnection(), true);
 }
 
 void PhotonGUIManager::OnConnectionFailed(const std::string&)

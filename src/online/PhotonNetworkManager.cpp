@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
+#include "online/DuelContent.h"
 #include "online/OnlineSettings.h"
 #include "online/RoomSocket.h"
 
@@ -46,9 +47,24 @@ void TellAll(const std::function<void(RoomNotices&)>& call)
             call(*listener);
 }
 
+const std::string& Alike()
+{
+    static const std::string content = DuelContent();
+    return content;
+}
+
 Properties DuelTable(const std::string& combatPower)
 {
-    return {{"BettingAmount", kDuelAmount}, {"GameStarted", false}, {"CombatPower", combatPower}};
+    return {{"BettingAmount", kDuelAmount},
+            {"GameStarted", false},
+            {"CombatPower", combatPower},
+            {"Content", Alike()}};
+}
+
+// Friends with other waves don't find each other's rooms either.
+std::string FriendRoom(const std::string& name)
+{
+    return Alike() + ' ' + name;
 }
 } // namespace
 
@@ -106,6 +122,12 @@ void PhotonNetworkManager::ConnectUsingSettings()
     Rooms().Connect(server);
 }
 
+int PhotonNetworkManager::WhyNoConnection()
+{
+    constexpr int kNoNetwork = 368, kOtherVersion = 1425;
+    return Rooms().IsOutdated() ? kOtherVersion : kNoNetwork;
+}
+
 void PhotonNetworkManager::ReconnectToPhotonServer()
 {
     isConnected() ? JoinLobby() : ConnectUsingSettings();
@@ -125,18 +147,18 @@ void PhotonNetworkManager::CreateRoomAfterJoinRandomFailed(int maxPlayer, const 
 {
     Rooms().CreateRoom({.seats = maxPlayer,
                         .table = DuelTable(combatPower),
-                        .shown = {"BettingAmount", "GameStarted", "CombatPower"},
+                        .shown = {"BettingAmount", "GameStarted", "CombatPower", "Content"},
                         .meetsOthers = true});
 }
 
 void PhotonNetworkManager::CreateRoom(const std::string& roomName, int maxPlayer)
 {
-    Rooms().CreateRoom({.name = roomName, .seats = maxPlayer});
+    Rooms().CreateRoom({.name = FriendRoom(roomName), .seats = maxPlayer});
 }
 
 void PhotonNetworkManager::JoinRoom(const std::string& roomName)
 {
-    Rooms().JoinRoom(roomName);
+    Rooms().JoinRoom(FriendRoom(roomName));
 }
 
 void PhotonNetworkManager::Disconnect()

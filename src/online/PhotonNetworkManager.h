@@ -30,6 +30,7 @@ public:
     // From whoever has the say in the room; others may not start or end anything.
     static bool IsFromMaster(int sender);
 
+    static int WhyNoConnection(); // a text
     static void ConnectUsingSettings();
     static void ReconnectToPhotonServer();
     static void JoinLobby(); // the boss event's

@@ -1,5 +1,6 @@
 #include "online/PhotonPlayerExtension.h"
 
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "online/PhotonNetworkManager.h"
 
@@ -91,4 +92,10 @@ PhotonPlayerData PhotonPlayerExtension::DataOf(const RoomPlayer& player)
            &data.tinyShip1Rank, &data.tinyShip2Rank, &data.tinyShip3Rank, &data.tinyShip4Rank},
           1, kPartRanks);
     return data;
+}
+
+std::string PhotonPlayerExtension::ShownName(const std::string& name)
+{
+    constexpr int kRookie = 673;
+    return name.empty() ? GameText(kRookie) : name;
 }

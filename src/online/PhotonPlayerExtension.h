@@ -14,4 +14,7 @@ void UpdatePlayerData(const PhotonPlayerData& player);
 // reads it may count on it.
 PhotonPlayerData DataOf(const RoomPlayer& player);
 
+// Who has no name sends none: everybody reads "Rookie" in his own language.
+std::string ShownName(const std::string& name);
+
 } // namespace PhotonPlayerExtension

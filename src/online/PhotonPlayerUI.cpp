@@ -3,7 +3,7 @@
 #include "config/GameText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "online/PhotonPlayerData.h"
+#include "online/PhotonPlayerExtension.h"
 #include "online/RankBadge.h"
 #include "platform/FlagManager.h"
 
@@ -17,11 +17,11 @@ void PhotonPlayerUI::Describe(Fields& fields)
 
 void PhotonPlayerUI::Fill(const PhotonPlayerData& player)
 {
-    constexpr int kRookie = 673, kWinRate = 314;
+    constexpr int kWinRate = 314;
     m_Waiting->SetActive(false);
     m_Player->SetActive(true);
     m_RankIcon->Show(player.rank_icon_id + 1);
-    m_PhotonUserName->m_Text = player.pvp_name.empty() ? GameText(kRookie) : player.pvp_name;
+    m_PhotonUserName->m_Text = PhotonPlayerExtension::ShownName(player.pvp_name);
     m_WinRate->m_Text = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%";
     m_Flag->m_Sprite = FlagManager::GetCountryFlag(player.countryCode);
     m_Flag->GetObject().SetActive(static_cast<bool>(m_Flag->m_Sprite));

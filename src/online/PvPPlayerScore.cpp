@@ -1,6 +1,5 @@
 #include "online/PvPPlayerScore.h"
 
-#include "config/GameText.h"
 #include "engine/anim/Tween.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -22,11 +21,10 @@ void PvPPlayerScore::Describe(Fields& fields)
 
 void PvPPlayerScore::Bind(RoomPlayerRef player, bool isOwn, int place)
 {
-    constexpr int kRookie = 673;
     photonPlayer = std::move(player);
     currentRank = place;
-    const std::string name = PhotonPlayerExtension::DataOf(*photonPlayer).pvp_name;
-    playerName->m_Text = name.empty() ? GameText(kRookie) : name;
+    playerName->m_Text =
+        PhotonPlayerExtension::ShownName(PhotonPlayerExtension::DataOf(*photonPlayer).pvp_name);
     m_OwnMark->SetActive(isOwn);
     Refresh();
 }

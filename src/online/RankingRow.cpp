@@ -2,6 +2,7 @@
 
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "online/PhotonPlayerExtension.h"
 #include "online/RankBadge.h"
 
 REGISTER_COMPONENT(RankingRow);
@@ -21,7 +22,7 @@ void RankingRow::Setup(int place, const RankingEntry& entry)
     if (!m_Backgrounds.empty())
         m_Background->m_Sprite =
             isLeader ? m_Backgrounds[static_cast<std::size_t>(place - 1)] : m_Backgrounds.back();
-    m_PlayerName->m_Text = entry.name;
+    m_PlayerName->m_Text = PhotonPlayerExtension::ShownName(entry.name);
     m_Value->m_Text = std::to_string(entry.value);
     m_Detail->m_Text = entry.detail;
     m_Detail->GetObject().SetActive(!entry.detail.empty());

@@ -13,8 +13,6 @@
 #include "progress/AchievementManager.h"
 
 namespace {
-constexpr int kNamelessText = 673;
-
 std::string MemberText(const DataNode& node, std::string_view name)
 {
     const DataNode* member = node.Find(name);
@@ -26,7 +24,7 @@ void ProfileManager::InitialPhotonData()
 {
     PlayerProfile& player = *m_LocalProfile;
     playerData = {};
-    playerData.pvp_name = player.m_pvp_name.empty() ? GameText(kNamelessText) : player.m_pvp_name;
+    playerData.pvp_name = player.m_pvp_name;
     playerData.pvp_level = player.m_pvp_level;
     playerData.pvp_point = player.m_pvp_point;
     player.UpPvPLevelByPvPPoint(player.m_pvp_point);

@@ -75,6 +75,7 @@ public:
         void OnCreateRoomFailed() override { heard += "nocreate "; }
         void OnJoinRoomFailed() override { heard += "nojoin "; }
         void OnRandomJoinFailed() override { heard += "nobody "; }
+        void OnLosingRoom() override { lastLook = Get<std::int32_t>(client.RoomTable(), "Winner"); }
         void OnConnectionFailed(const std::string&) override { heard += "lost "; }
         void OnDisconnected() override { heard += "disconnected "; }
         std::string Heard() { return std::exchange(heard, {}); }
@@ -82,6 +83,7 @@ public:
         Line line;
         RoomClient client;
         std::string heard;
+        int lastLook = 0;
     };
 
     Guest& Invite(const std::string& version = "1.1")

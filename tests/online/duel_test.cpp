@@ -1,5 +1,6 @@
 // What players of one match send each other, and what is made of it.
 #include "online/BossInfor.h"
+#include "online/DuelVerdict.h"
 #include "online/PVPPlayerSpawner.h"
 #include "online/PhotonPlayerExtension.h"
 #include "online/rooms/RoomClient.h"
@@ -42,6 +43,36 @@ TEST(DuelWaves, WhatIsNoListIsNotPlayed)
         EXPECT_TRUE(PVPPlayerSpawner::FromText(text, isWave).empty()) << text.substr(0, 60);
     EXPECT_EQ(PVPPlayerSpawner::FromText(bosses + ",5,100,6]", isWave).size(), 12)
         << "an unknown wave is left out";
+}
+
+TEST(DuelVerdict, OneWinsOrNobody)
+{
+    const auto flies = [](int number, int points) { return DuelPlayer{number, points, true, false}; };
+    const auto waits = [](int number, int points) { return DuelPlayer{number, points, false, true}; };
+    const auto fell = [](int number, int points) { return DuelPlayer{number, points, false, false}; };
+    constexpr int kNobody = 0, kGoesOn = -1;
+    struct Case
+    {
+        const char* what;
+        std::vector<DuelPlayer> players;
+        int before, after; // the half minute
+    };
+    for (const Case& one : {
+             Case{"all fly", {flies(1, 9), flies(2, 5)}, kGoesOn, kGoesOn},
+             Case{"the other fell behind", {flies(1, 5), fell(2, 4)}, 1, 1},
+             Case{"the others have left", {flies(3, 0)}, 3, 3},
+             Case{"a leader waits", {waits(1, 120), flies(2, 80)}, kGoesOn, 1},
+             Case{"he is caught up with", {waits(1, 120), flies(2, 120)}, kGoesOn, kNobody},
+             Case{"he is overtaken", {waits(1, 120), flies(2, 121), flies(3, 7)}, 2, 2},
+             Case{"all others fell", {fell(1, 80), waits(2, 120)}, 2, 2},
+             Case{"two fell at once, each thinking he led", {waits(1, 90), waits(2, 95)}, 2, 2},
+             Case{"and were equal", {waits(1, 90), waits(2, 90)}, kNobody, kNobody},
+         })
+        for (const bool isTimeUp : {false, true}) {
+            const DuelVerdict verdict = DuelVerdict::Judge(one.players, isTimeUp);
+            EXPECT_EQ(verdict.isOver ? verdict.winner : kGoesOn, isTimeUp ? one.after : one.before)
+                << one.what;
+        }
 }
 
 // Sprites are chosen by these numbers, and ships drawn.

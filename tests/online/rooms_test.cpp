@@ -160,6 +160,70 @@ TEST_F(Rooms, NoBlowAgainstTheSharedBossIsLost)
         EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000000000 - 700);
 }
 
+// As a duel's referees name its winner. Whoever was away until the server gave him up still reads who it was.
+TEST_F(Rooms, WhatIsSettledStandsForAllAndIsReadToTheEnd)
+{
+    Open(first);
+    Search(second);
+    second.client.SettleRoom({{"Winner", 2}});
+    first.client.SettleRoom({{"Winner", 1}});
+    second.client.Poll();
+    EXPECT_EQ(Get<std::int32_t>(second.client.RoomTable(), "Winner"), 2);
+    meeting.now += 12.; // the first one's game stood still
+    first.line.End();
+    first.client.Poll();
+    EXPECT_EQ(first.lastLook, 2);
+    EXPECT_EQ(first.client.GetState(), RoomState::DISCONNECTED);
+}
+
+// Three players' tables, each as long as it may be on its way, once kept everybody out; so did anyone who closed the room.
+TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
+{
+    Open(first, 0, {{"BossHP", std::int64_t{1000000}}, {"BettingAmount", 1}});
+    const auto enter = [&](Meeting::Guest& guest) {
+        guest.client.FindRoom(0, {{"BettingAmount", 1}});
+        meeting.Settle();
+    };
+    std::vector<Meeting::Guest*> crowd = {&second};
+    while (crowd.size() < 100)
+        crowd.push_back(&meeting.Invite());
+    for (Meeting::Guest* guest : crowd) {
+        guest->client.SetPlayer({{"pvp_name", std::string(660, '\1')}});
+        enter(*guest);
+    }
+    second.client.SetRoomOpen(false);
+    second.client.SetRoom({{"BossHP", std::int64_t{0}}});
+    meeting.Settle();
+
+    for (int blow = 1; blow <= 20; ++blow)
+        for (Meeting::Guest* guest : crowd) {
+            guest->client.SetPlayer({{"score", blow}});
+            guest->client.AddToRoomNumber("BossHP", -7);
+        }
+    meeting.now += 1.;
+    meeting.Tick();
+    EXPECT_LT(first.line.come.size(), 5) << "what many do is told together";
+    bool wasKnown = false;
+    first.client.AddEventHandler([&](int, const std::string&, int sender) {
+        wasKnown = Get<std::int32_t>(first.client.Players()[static_cast<std::size_t>(sender) - 1]->table,
+                                     "mark") == 1;
+    });
+    crowd.back()->client.SetPlayer({{"mark", 1}});
+    crowd.back()->client.Raise(5, "", false);
+    Meeting::Guest& late = meeting.Invite();
+    enter(late);
+    for (int i = 0; i < 100; ++i)
+        meeting.Settle();
+    EXPECT_TRUE(wasKnown);
+    EXPECT_EQ(crowd.back()->Heard().find("5@"), std::string::npos) << "he raised it for the others";
+    for (Meeting::Guest* guest : {&first, &second, crowd.back(), &late}) {
+        ASSERT_EQ(guest->client.Players().size(), 102);
+        EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000 - 100 * 20 * 7);
+        for (std::size_t i = 1; i <= 100; ++i)
+            EXPECT_EQ(Get<std::int32_t>(guest->client.Players()[i]->table, "score"), 20) << i;
+    }
+}
+
 TEST_F(Rooms, WhoLeavesWhileARoomIsSoughtStaysOutside)
 {
     Open(first);
@@ -182,7 +246,7 @@ TEST_F(Rooms, WhoIsSilentIsGoneAfterTenSeconds)
         first.client.Poll();
     }
     EXPECT_EQ(first.Heard(), "-2master ");
-    EXPECT_GT(first.client.LastAnswer(), 0);
+    EXPECT_LT(first.client.SilentSeconds(), 3.);
     second.client.Poll();
     EXPECT_EQ(second.client.GetState(), RoomState::DISCONNECTED);
 }
@@ -239,7 +303,7 @@ struct LateDirectory : testing::Test
     RoomServerCore::Id Enter()
     {
         const auto id = core.LineOpened(line);
-        core.Receive(id, R"({"do":"hello","version":"1","user":"u"})");
+        core.Receive(id, R"({"do":"hello","protocol":2,"version":"1","user":"u"})");
         return id;
     }
 };
@@ -274,7 +338,7 @@ TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
     Open(first);
     Search(second);
     const std::vector<std::string> good = {
-        R"({"do":"hello","version":"1.1","user":"x"})",
+        R"({"do":"hello","protocol":2,"version":"1.1","user":"x"})",
         R"({"do":"lobby","name":"BossLobby"})",
         R"({"do":"find","seats":2,"set":{"BettingAmount":2000,"GameStarted":false}})",
         R"({"do":"create","name":"","seats":2,"set":{"A":[5]},"shown":["A"],"meets":true})",

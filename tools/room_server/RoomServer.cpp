@@ -18,7 +18,7 @@ using Encrypted = asio::ssl::stream<tcp::socket>;
 using Failure = asio::error_code;
 
 namespace {
-constexpr auto kTick = std::chrono::milliseconds(20);
+constexpr auto kTick = std::chrono::milliseconds(5);
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
 constexpr std::size_t kMostUnsent = 256 * 1024;                    // a slow reader loses his line
 

@@ -200,6 +200,29 @@ BackgroundWriter& Writer()
 }
 } // namespace
 
+std::string Checksum(const std::vector<std::string>& resources)
+{
+    std::vector<fs::path> files;
+    std::error_code error;
+    for (const std::string& resource : resources) {
+        const fs::path path = Asset(resource);
+        if (!fs::is_directory(path, error))
+            files.push_back(path);
+        else
+            for (const auto& entry : fs::recursive_directory_iterator(path, error))
+                if (entry.is_regular_file(error))
+                    files.push_back(entry.path());
+    }
+    std::ranges::sort(files);        // folders are listed in any order
+    std::uint32_t sum = 2166136261u; // FNV-1a
+    for (const fs::path& file : files)
+        for (const char byte : file.filename().string() + '\n' + Read(file).value_or("") + '\n')
+            sum = (sum ^ static_cast<unsigned char>(byte)) * 16777619u;
+    char text[9];
+    std::snprintf(text, sizeof text, "%08x", sum);
+    return text;
+}
+
 std::string Asset(std::string_view relative)
 {
     return AssetFolder() + "/" + std::string(relative);

@@ -4,11 +4,14 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Files {
 
 // The full path of a resource, such as "Data/Main.json".
 std::string Asset(std::string_view relative);
+// Of these resources, and of all in them that are folders: eight digits that change with any byte of them.
+std::string Checksum(const std::vector<std::string>& resources);
 // The full path of something in the player's own folder (the platform's per-user data folder).
 std::string User(std::string_view relative);
 // The full path of something that can be made anew at any time; all players of this machine's user share it.

@@ -10,6 +10,7 @@
 namespace Frames {
 
 constexpr std::size_t kHeader = 4, kLongest = 64 * 1024;
+constexpr int kProtocol = 2; // grows when game and server of before can't understand what they say
 
 inline std::array<char, kHeader> HeaderOf(std::string_view text)
 {

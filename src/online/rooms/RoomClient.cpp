@@ -1,5 +1,7 @@
 #include "online/rooms/RoomClient.h"
 
+#include "online/rooms/Frames.h"
+
 #include <algorithm>
 
 using nlohmann::json;
@@ -48,6 +50,7 @@ void RoomClient::Connect(const std::string& address)
     if (m_State != RoomState::DISCONNECTED)
         return;
     m_State = RoomState::CONNECTING;
+    m_IsOutdated = false;
     m_Home = address;
     Open(address);
 }
@@ -67,17 +70,22 @@ void RoomClient::Disconnect()
 
 void RoomClient::Poll()
 {
+    constexpr double kLongestFrame = 1.;
+    const double now = m_Clock();
+    m_Silence += std::min(now - std::exchange(m_PolledAt, now), kLongestFrame);
+    // Asked before reading: what came before the line was lost is read to its end.
+    const bool isClosed = m_Line.GetState() == ServerLine::State::CLOSED;
     std::string text;
     while (m_State != RoomState::DISCONNECTED && m_Line.Receive(text)) {
-        m_HeardAt = m_Clock();
+        m_Silence = 0.;
         const json message = json::parse(text, nullptr, false);
         if (message.is_object())
             Read(message);
     }
     if (m_State == RoomState::DISCONNECTED)
         return;
-    const bool isSilent = m_Clock() - m_HeardAt > kSilentSeconds;
-    if (m_Line.GetState() != ServerLine::State::CLOSED && !isSilent) {
+    const bool isSilent = m_Silence > kSilentSeconds;
+    if (!isClosed && !isSilent) {
         if (m_Clock() - m_SentAt >= kSecondsBetweenTables)
             Flush();
         return;
@@ -86,7 +94,14 @@ void RoomClient::Poll()
     m_Line.Close();
     if (m_Address != m_Home && !m_Request.is_null())
         return GoElsewhere(m_Home);
+    Fail(cause);
+}
+
+void RoomClient::Fail(const std::string& cause)
+{
     const RoomState last = m_State;
+    if (last == RoomState::IN_ROOM)
+        m_Tell([](RoomNotices& one) { one.OnLosingRoom(); });
     Lost();
     if (last == RoomState::CONNECTING)
         return m_Tell([&](RoomNotices& one) { one.OnConnectionAttemptFailed(cause); });
@@ -104,6 +119,13 @@ void RoomClient::Lost()
     Outside();
 }
 
+void RoomClient::FindOutdated()
+{
+    m_IsOutdated = true;
+    m_Line.Close();
+    Fail("game and server are of different versions");
+}
+
 // The request that led here is asked again there.
 void RoomClient::GoElsewhere(const std::string& address)
 {
@@ -119,9 +141,12 @@ void RoomClient::GoElsewhere(const std::string& address)
 void RoomClient::Open(const std::string& address)
 {
     m_Address = address;
-    m_HeardAt = m_Clock();
+    m_PolledAt = m_Clock();
+    m_Silence = 0.;
     m_Line.Open(address);
-    m_Line.Send(json{{"do", "hello"}, {"version", m_Version}, {"user", m_Local->userId}}.dump());
+    m_Line.Send(json{
+        {"do", "hello"}, {"protocol", Frames::kProtocol}, {"version", m_Version}, {"user", m_Local->userId}}
+                    .dump());
 }
 
 void RoomClient::Flush()
@@ -226,6 +251,12 @@ void RoomClient::SetRoom(const Properties& changes)
     Send({{"do", "room"}, {"set", ToJson(changes)}});
 }
 
+void RoomClient::SettleRoom(const Properties& changes)
+{
+    if (IsInRoom())
+        Send({{"do", "settle"}, {"set", ToJson(changes)}});
+}
+
 void RoomClient::AddToRoomNumber(const std::string& key, std::int64_t by)
 {
     if (IsInRoom())
@@ -262,9 +293,10 @@ void RoomClient::Read(const Message& message)
     const std::string what = TextIn(message, "is");
     if (what == "ping") {
         m_ServerAhead = std::max(m_ServerAhead, AheadIn(message));
-        m_LastAnswer = std::max(m_LastAnswer + 1, static_cast<int>(m_Clock() * 1000.));
         m_Line.Send(R"({"do":"alive"})");
     } else if (what == "welcome") {
+        if (NumberIn(message, "protocol") != Frames::kProtocol)
+            return FindOutdated();
         m_ServerAhead = AheadIn(message);
         m_Unsent = m_Local->table;
         if (!m_Unsent.empty())
@@ -305,6 +337,8 @@ void RoomClient::Read(const Message& message)
 
 void RoomClient::ReadRefusal(const std::string& what)
 {
+    if (what == "hello")
+        return FindOutdated();
     if (m_State != RoomState::JOINING_ROOM || (what != "find" && what != "create" && what != "join"))
         return;
     m_Request = {};
@@ -324,35 +358,58 @@ void RoomClient::ReadInside(const Message& message)
     m_RoomName = TextIn(message, "name");
     m_RoomTable = TableIn(message);
     m_Local->number = NumberIn(message, "you");
-    m_Players.clear();
-    for (const json& player : message.value("players", json::array()))
-        if (const auto read = ReadPlayer(player); read->number == m_Local->number)
-            m_Players.push_back(m_Local);
-        else
-            m_Players.push_back(read);
+    m_Players = {m_Local};
+    ReadPlayers(message);
     m_State = RoomState::IN_ROOM;
     if (message.value("created", json(false)) == json(true))
         m_Tell([](RoomNotices& one) { one.OnCreatedRoom(); });
     m_Tell([](RoomNotices& one) { one.OnJoinedRoom(); });
 }
 
+// Of a crowd the server tells in pieces; each is asked for when the last one is read.
+void RoomClient::ReadPlayers(const Message& message)
+{
+    for (const json& player : message.value("players", json::array()))
+        AddPlayer(ReadPlayer(player));
+    if (message.value("more", json(false)) == json(true))
+        m_Line.Send(R"({"do":"more"})");
+}
+
+bool RoomClient::AddPlayer(const std::shared_ptr<RoomPlayer>& player)
+{
+    const auto place = std::ranges::lower_bound(m_Players, player->number, {}, &RoomPlayer::number);
+    if (place != m_Players.end() && (*place)->number == player->number)
+        return false;
+    m_Players.insert(place, player);
+    return true;
+}
+
 void RoomClient::ReadInRoom(const std::string& what, const Message& message)
 {
     const auto player = PlayerOf(NumberIn(message, "number"));
-    if (what == "player") {
-        if (player)
+    if (what == "news") {
+        for (const json& one : message.value("all", json::array()))
+            if (one.is_object() && IsInRoom()) // a listener may have left it
+                ReadInRoom(TextIn(one, "is"), one);
+    } else if (what == "players") {
+        ReadPlayers(message);
+    } else if (what == "player") {
+        if (player && player != m_Local) // of himself he knows the newest
             Apply(player->table, TableIn(message));
     } else if (what == "room") {
         Apply(m_RoomTable, TableIn(message));
     } else if (what == "entered") {
         const auto entered = ReadPlayer(message.value("player", json::object()));
-        m_Players.push_back(entered);
-        m_Tell([&](RoomNotices& one) { one.OnPlayerEntered(*entered); });
+        // Whoever was there before him is among those whom he is told of anyway.
+        if (entered->number > m_Local->number && AddPlayer(entered))
+            m_Tell([&](RoomNotices& one) { one.OnPlayerEntered(*entered); });
     } else if (what == "left") {
         std::erase(m_Players, player);
         if (player)
             m_Tell([&](RoomNotices& one) { one.OnPlayerLeft(*player); });
     } else if (what == "event") {
+        if (NumberIn(message, "from") == m_Local->number && message.value("all", json(true)) == json(false))
+            return;
         const auto handlers = m_Handlers; // they may come and go meanwhile
         for (const auto& [number, call] : handlers)
             if (std::ranges::any_of(m_Handlers, [n = number](const auto& known) { return known.first == n; }))
@@ -381,7 +438,6 @@ double RoomClient::ServerTime() const
 
 std::shared_ptr<RoomPlayer> RoomClient::PlayerOf(int number) const
 {
-    const auto found =
-        std::ranges::find_if(m_Players, [number](const auto& player) { return player->number == number; });
-    return found == m_Players.end() ? nullptr : *found;
+    const auto found = std::ranges::lower_bound(m_Players, number, {}, &RoomPlayer::number);
+    return found == m_Players.end() || (*found)->number != number ? nullptr : *found;
 }

@@ -51,6 +51,7 @@ public:
     virtual void OnJoinedLobby() {}
     virtual void OnCreatedRoom() {}
     virtual void OnJoinedRoom() {}
+    virtual void OnLosingRoom() {} // the line is lost: a last look at what was known of the room
     virtual void OnLeftRoom() {}
     virtual void OnPlayerEntered(const RoomPlayer& /*player*/) {}
     virtual void OnPlayerLeft(const RoomPlayer& /*player*/) {}
@@ -103,6 +104,8 @@ public:
     RoomState GetState() const { return m_State; }
     bool IsConnected() const { return m_State >= RoomState::CONNECTED; }
     bool IsInRoom() const { return m_State == RoomState::IN_ROOM; }
+    // Why there is no connection: game and server don't understand each other.
+    bool IsOutdated() const { return m_IsOutdated; }
 
     // --- To a room. What isn't possible in the present state does nothing.
 
@@ -117,13 +120,15 @@ public:
 
     const std::string& RoomName() const { return m_RoomName; }
     const Properties& RoomTable() const { return m_RoomTable; }
-    // By number; the first of them is the master.
+    // By number; the first of them is the master. In a crowd the others are known a moment after the room is entered.
     const std::vector<std::shared_ptr<RoomPlayer>>& Players() const { return m_Players; }
     RoomPlayerRef Local() const { return m_Local; }
     bool IsMaster() const { return !m_Players.empty() && m_Players.front() == m_Local; }
     // Readable here at once, in a room or not; the others have it a moment later.
     void SetPlayer(const Properties& changes);
     void SetRoom(const Properties& changes);
+    // Of these keys, those that the room doesn't have yet: whoever comes first settles them for all.
+    void SettleRoom(const Properties& changes);
     void AddToRoomNumber(const std::string& key, std::int64_t by);
     void SetRoomOpen(bool isOpen);
     void Raise(int code, const std::string& text, bool toAll);
@@ -135,8 +140,9 @@ public:
     // --- The life of the line.
 
     double ServerTime() const; // seconds, alike for all players
-    // When this client last answered the server: changes every two seconds while the line lives.
-    int LastAnswer() const { return m_LastAnswer; }
+    // Since anything came; while the line lives, something does every two seconds. Time in which the game itself stood
+    // still doesn't count: what came meanwhile is still to be read.
+    double SilentSeconds() const { return m_Silence; }
 
 private:
     using Message = nlohmann::json;
@@ -145,9 +151,13 @@ private:
     void SendTable();
     void Ask(const Message& request);
     void Lost();
+    void Fail(const std::string& cause);
+    void FindOutdated();
     void GoElsewhere(const std::string& address);
     void Read(const Message& message);
     void ReadInside(const Message& message);
+    void ReadPlayers(const Message& message);
+    bool AddPlayer(const std::shared_ptr<RoomPlayer>& player); // false when he is known
     void ReadInRoom(const std::string& what, const Message& message);
     void ReadRefusal(const std::string& what);
     void Outside();
@@ -159,6 +169,7 @@ private:
     std::function<double()> m_Clock;
     Tell m_Tell;
     RoomState m_State = RoomState::DISCONNECTED;
+    bool m_IsOutdated = false;
     std::string m_Lobby;
 
     Message m_Request; // what leads into a room, until it is answered
@@ -168,8 +179,7 @@ private:
     std::vector<std::shared_ptr<RoomPlayer>> m_Players;
     std::string m_RoomName;
     Properties m_RoomTable, m_Unsent;
-    double m_SentAt = 0., m_ServerAhead = 0., m_HeardAt = 0.;
-    int m_LastAnswer = 0;
+    double m_SentAt = 0., m_ServerAhead = 0., m_PolledAt = 0., m_Silence = 0.;
 
     std::vector<std::pair<int, EventHandler>> m_Handlers;
     int m_LastHandler = 0;

@@ -1,11 +1,11 @@
 #include "online/rooms/RoomServerCore.h"
 
 #include "online/rooms/Frames.h"
+#include "online/rooms/ServerRoom.h"
 
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <random>
 
 using nlohmann::json;
 
@@ -43,10 +43,24 @@ bool TruthOf(const json& message, const char* key)
     return found->get<bool>();
 }
 
+// How long a text is on its way, where a control character becomes six.
+std::size_t LengthOf(std::string_view text)
+{
+    constexpr std::string_view kShort = "\b\f\n\r\t"; // written as two letters, others as six
+    std::size_t length = text.size() + 2;             // its quotes
+    for (const char letter : text)
+        if (letter == '"' || letter == '\\')
+            ++length;
+        else if (static_cast<unsigned char>(letter) < ' ')
+            length += kShort.find(letter) != std::string_view::npos ? 1 : 5;
+    return length;
+}
+
 std::size_t BytesOf(const Properties::value_type& entry)
 {
+    constexpr std::size_t kNumber = 22, kMarks = 2; // the longest number; a colon and a comma
     const auto* text = std::get_if<std::string>(&entry.second);
-    return entry.first.size() + (text ? text->size() : sizeof(std::int64_t));
+    return LengthOf(entry.first) + (text ? LengthOf(*text) : kNumber) + kMarks;
 }
 
 // Whether a table stays within its limits with these changes.
@@ -69,71 +83,7 @@ bool IsRoomFor(const Properties& changes, const Properties& table, const RoomLim
     }
     return keys <= limits.keys && bytes <= limits.tableBytes;
 }
-
-std::string RandomName()
-{
-    static std::random_device source;
-    std::string name;
-    for (int i = 0; i < 32; ++i)
-        name += "0123456789abcdef"[source() % 16];
-    return name;
-}
-
-Properties ShownOf(const Properties& table, const std::vector<std::string>& keys)
-{
-    Properties shown;
-    for (const std::string& key : keys)
-        if (const auto found = table.find(key); found != table.end())
-            shown.insert(*found);
-    return shown;
-}
-
-// What a search must name to meet a room.
-std::string KindOf(const std::string& version, const std::string& lobby, std::int64_t seats,
-                   const Properties& shown)
-{
-    return version + '\n' + lobby + '\n' + std::to_string(seats) + '\n' + ToJson(shown).dump();
-}
 } // namespace
-
-struct RoomServerCore::Player
-{
-    Player(Id number, PlayerLine& to) : id(number), line(to) {}
-
-    Id id;
-    PlayerLine& line;
-    std::string version, userId, lobby; // no version: has not said hello yet
-    Properties table;
-    Room* room = nullptr;
-    int number = 0;
-    std::uint64_t question = 0; // to the directory, for a room; 0: none is open
-    bool isParted = false;
-    double lastHeard = 0., mayStillSend = 0.;
-};
-
-struct RoomServerCore::RoomWish
-{
-    std::int64_t seats = 0;
-    Properties table;
-    std::vector<std::string> shown;
-};
-
-struct RoomServerCore::Room
-{
-    std::string key, name, version, lobby;
-    std::size_t seats = 0; // 0: no limit
-    bool isOpen = true, isClaimed = false;
-    std::string listedAs; // empty while searches don't find it
-    Properties table;
-    std::vector<std::string> shown;
-    std::vector<Player*> players; // the first has the say
-    int lastNumber = 0;
-
-    bool IsFull(const RoomLimits& limits) const
-    {
-        return players.size() >= (seats ? std::min(seats, limits.playersInRoom) : limits.playersInRoom);
-    }
-};
 
 RoomServerCore::RoomServerCore(RoomDirectory& directory, std::function<double()> clock, RoomLimits limits)
     : m_Directory(directory), m_Clock(std::move(clock)), m_Limits(limits)
@@ -145,12 +95,13 @@ RoomServerCore::~RoomServerCore() = default;
 const std::unordered_map<std::string_view, RoomServerCore::Operation>& RoomServerCore::Operations()
 {
     static const std::unordered_map<std::string_view, Operation> all = {
-        {"hello", &RoomServerCore::Hello},      {"lobby", &RoomServerCore::JoinLobby},
-        {"find", &RoomServerCore::FindRoom},    {"create", &RoomServerCore::CreateRoom},
-        {"join", &RoomServerCore::JoinRoom},    {"leave", &RoomServerCore::LeaveRoom},
-        {"player", &RoomServerCore::SetPlayer}, {"room", &RoomServerCore::SetRoom},
-        {"add", &RoomServerCore::AddToNumber},  {"open", &RoomServerCore::SetOpen},
-        {"raise", &RoomServerCore::Raise},      {"alive", &RoomServerCore::Answer},
+        {"hello", &RoomServerCore::Hello},       {"lobby", &RoomServerCore::JoinLobby},
+        {"find", &RoomServerCore::FindRoom},     {"create", &RoomServerCore::CreateRoom},
+        {"join", &RoomServerCore::JoinRoom},     {"leave", &RoomServerCore::LeaveRoom},
+        {"player", &RoomServerCore::SetPlayer},  {"room", &RoomServerCore::SetRoom},
+        {"add", &RoomServerCore::AddToNumber},   {"open", &RoomServerCore::SetOpen},
+        {"raise", &RoomServerCore::Raise},       {"more", &RoomServerCore::TellMore},
+        {"settle", &RoomServerCore::SettleRoom}, {"alive", &RoomServerCore::Answer},
     };
     return all;
 }
@@ -187,11 +138,11 @@ void RoomServerCore::Receive(Id id, std::string_view text)
     const double now = m_Clock();
     player->mayStillSend =
         std::min(m_Limits.messagesAtOnce,
-                 player->mayStillSend + (now - player->lastHeard) * m_Limits.messagesPerSecond) -
-        CostOf(*player);
+                 player->mayStillSend + (now - player->lastHeard) * m_Limits.messagesPerSecond);
     player->lastHeard = now;
     try {
-        if (player->mayStillSend < 0. || text.size() > Frames::kLongest)
+        Charge(*player, 1.);
+        if (text.size() > Frames::kLongest)
             throw BadMessage();
         const json message = json::parse(text, nullptr, false);
         if (!message.is_object())
@@ -206,11 +157,19 @@ void RoomServerCore::Receive(Id id, std::string_view text)
     }
 }
 
-// Before many listeners one speaks less often.
-double RoomServerCore::CostOf(const Player& player)
+void RoomServerCore::Charge(Player& player, double messages)
 {
-    constexpr double kListeners = 20.;
-    return 1. + (player.room ? static_cast<double>(player.room->players.size()) / kListeners : 0.);
+    player.mayStillSend -= messages;
+    if (player.mayStillSend < 0.)
+        throw BadMessage();
+}
+
+// Before many listeners one speaks seldom, and briefly. Even before all the world one may say something now and then.
+void RoomServerCore::ChargeForAll(Player& player, std::size_t bytes)
+{
+    constexpr double kBytesPerMessage = 4000.;
+    const auto total = static_cast<double>(bytes * player.room->players.size());
+    Charge(player, std::min(total / kBytesPerMessage, m_Limits.messagesAtOnce / 2.));
 }
 
 void RoomServerCore::Part(Player& player)
@@ -227,6 +186,7 @@ void RoomServerCore::Tick()
     m_LastMoment = std::max(m_LastMoment, moment - std::min<std::uint64_t>(moment, kPingMoments));
     while (m_LastMoment < moment)
         Ping(m_Pings[++m_LastMoment % kPingMoments]);
+    TellNews();
 }
 
 void RoomServerCore::Ping(std::vector<Id>& players)
@@ -263,12 +223,15 @@ auto RoomServerCore::Asking(Player& player, Then then)
 
 void RoomServerCore::Hello(Player& player, const Message& message)
 {
+    const auto protocol = message.find("protocol");
+    if (protocol == message.end() || *protocol != Frames::kProtocol)
+        return Refuse(player, "hello", "game and server are of different versions");
     const std::string version = TakeName(message, "version"), userId = TakeName(message, "user");
     if (!player.version.empty() || version.empty() || userId.empty())
         throw BadMessage();
     player.version = version;
     player.userId = userId;
-    Send(player, {{"is", "welcome"}, {"time", m_Clock()}});
+    Send(player, {{"is", "welcome"}, {"protocol", Frames::kProtocol}, {"time", m_Clock()}});
 }
 
 void RoomServerCore::JoinLobby(Player& player, const Message& message)
@@ -332,24 +295,6 @@ void RoomServerCore::CreateRoom(Player& player, const Message& message)
     });
 }
 
-void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
-{
-    const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
-    if (m_Rooms.size() >= m_Limits.rooms)
-        return Refuse(player, "create", "the server is full");
-    auto room = std::make_unique<Room>();
-    room->key = key;
-    room->name = key.substr(player.version.size() + 1);
-    room->version = player.version;
-    room->lobby = player.lobby;
-    room->isClaimed = !name.empty();
-    room->seats = static_cast<std::size_t>(wish.seats);
-    room->table = wish.table;
-    room->shown = wish.shown;
-    Room& created = *(m_Rooms[key] = std::move(room));
-    Enter(player, created, true);
-}
-
 void RoomServerCore::JoinRoom(Player& player, const Message& message)
 {
     const std::string key = player.version + '\n' + TakeName(message, "name");
@@ -376,19 +321,29 @@ void RoomServerCore::SetPlayer(Player& player, const Message& message)
 {
     Properties changes;
     TakeChanges(player.table, message, changes);
+    player.description.clear();
     if (player.room)
-        SendToAll(*player.room, {{"is", "player"}, {"number", player.number}, {"set", ToJson(changes)}},
-                  &player);
+        PlayerChanged(player, changes);
 }
 
 void RoomServerCore::SetRoom(Player& player, const Message& message)
 {
-    if (!player.room)
+    if (!player.room || !player.room->HasSay(player))
         return;
     Properties changes;
     TakeChanges(player.room->table, message, changes);
-    SendToAll(*player.room, {{"is", "room"}, {"set", ToJson(changes)}});
-    Relist(*player.room);
+    ChargeForAll(player, message["set"].dump().size());
+    RoomChanged(*player.room, changes);
+}
+
+// Whoever comes later finds it settled.
+void RoomServerCore::SettleRoom(Player& player, const Message& message)
+{
+    Message open = message;
+    if (const auto set = open.find("set"); player.room && set != open.end() && set->is_object())
+        for (const auto& [key, value] : player.room->table)
+            set->erase(key);
+    SetRoom(player, open);
 }
 
 // Here, where it is one step, so that none of many players' changes is lost or counted twice.
@@ -403,17 +358,15 @@ void RoomServerCore::AddToNumber(Player& player, const Message& message)
         return Refuse(player, "add", "the room has no such number");
     const Properties changes = {{key, number}};
     Apply(player.room->table, changes);
-    SendToAll(*player.room, {{"is", "room"}, {"set", ToJson(changes)}});
-    Relist(*player.room);
+    RoomChanged(*player.room, changes);
 }
 
 void RoomServerCore::SetOpen(Player& player, const Message& message)
 {
     const bool isOpen = TruthOf(message, "open");
-    if (!player.room)
+    if (!player.room || !player.room->HasSay(player))
         return;
     player.room->isOpen = isOpen;
-    SendToAll(*player.room, {{"is", "open"}, {"open", isOpen}});
     Relist(*player.room);
 }
 
@@ -422,105 +375,17 @@ void RoomServerCore::Raise(Player& player, const Message& message)
     const std::string& text = TextOf(message, "text");
     const std::int64_t code = NumberOf(message, "code", 0, 255);
     const bool toAll = TruthOf(message, "all");
-    if (text.size() > m_Limits.textBytes)
+    const std::size_t bytes = LengthOf(text);
+    if (bytes > m_Limits.textBytes)
         throw BadMessage();
-    if (player.room)
-        SendToAll(*player.room, {{"is", "event"}, {"from", player.number}, {"code", code}, {"text", text}},
-                  toAll ? nullptr : &player);
+    if (!player.room)
+        return;
+    ChargeForAll(player, bytes);
+    Tell(*player.room, player,
+         {{"is", "event"}, {"from", player.number}, {"code", code}, {"text", text}, {"all", toAll}}, toAll);
 }
 
 void RoomServerCore::Answer(Player&, const Message&) {}
-
-// --- Rooms.
-
-bool RoomServerCore::IsBusy(const Player& player)
-{
-    return player.room || player.question;
-}
-
-RoomServerCore::Player* RoomServerCore::Find(Id id)
-{
-    const auto found = m_Players.find(id);
-    return found == m_Players.end() ? nullptr : found->second.get();
-}
-
-RoomServerCore::Room* RoomServerCore::Enterable(const std::string& key)
-{
-    const auto found = m_Rooms.find(key);
-    Room* room = found == m_Rooms.end() ? nullptr : found->second.get();
-    return room && room->isOpen && !room->IsFull(m_Limits) ? room : nullptr;
-}
-
-bool RoomServerCore::Lead(Player& player, const std::optional<RoomPlace>& place)
-{
-    if (!place)
-        return false;
-    if (!place->server.empty()) {
-        const std::string name = place->room.substr(place->room.find('\n') + 1);
-        Send(player, {{"is", "elsewhere"}, {"server", place->server}, {"room", name}});
-        return true;
-    }
-    Room* room = Enterable(place->room);
-    if (room)
-        Enter(player, *room, false);
-    return room != nullptr;
-}
-
-void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
-{
-    const auto describe = [](const Player& one) {
-        return json{{"number", one.number}, {"user", one.userId}, {"set", ToJson(one.table)}};
-    };
-    player.room = &room;
-    player.number = ++room.lastNumber;
-    player.lobby.clear();
-    SendToAll(room, {{"is", "entered"}, {"player", describe(player)}});
-    room.players.push_back(&player);
-    json players = json::array();
-    for (const Player* one : room.players)
-        players.push_back(describe(*one));
-    Send(player, {{"is", "inside"},
-                  {"name", room.name},
-                  {"seats", room.seats},
-                  {"open", room.isOpen},
-                  {"set", ToJson(room.table)},
-                  {"players", std::move(players)},
-                  {"you", player.number},
-                  {"created", hasCreated}});
-    Relist(room);
-}
-
-void RoomServerCore::Leave(Player& player)
-{
-    Room* room = std::exchange(player.room, nullptr);
-    if (!room)
-        return;
-    std::erase(room->players, &player);
-    if (!room->players.empty()) {
-        SendToAll(*room, {{"is", "left"}, {"number", player.number}});
-        return Relist(*room);
-    }
-    room->isOpen = false;
-    Relist(*room);
-    if (room->isClaimed)
-        m_Directory.Release(room->key);
-    m_Rooms.erase(std::string(room->key));
-}
-
-void RoomServerCore::Relist(Room& room)
-{
-    std::string kind;
-    if (room.isOpen && !room.shown.empty() && !room.IsFull(m_Limits))
-        kind = KindOf(room.version, room.lobby, static_cast<std::int64_t>(room.seats),
-                      ShownOf(room.table, room.shown));
-    if (kind == room.listedAs)
-        return;
-    if (!room.listedAs.empty())
-        m_Directory.Unlist(room.listedAs, room.key);
-    room.listedAs = kind;
-    if (!kind.empty())
-        m_Directory.List(kind, room.key);
-}
 
 // --- Reading and writing.
 
@@ -548,14 +413,6 @@ std::string RoomServerCore::TakeName(const Message& message, const char* key) co
 void RoomServerCore::Send(Player& player, const Message& message)
 {
     player.line.Send(std::make_shared<const std::string>(message.dump()));
-}
-
-void RoomServerCore::SendToAll(Room& room, const Message& message, const Player* except)
-{
-    const auto text = std::make_shared<const std::string>(message.dump());
-    for (const Player* player : room.players)
-        if (player != except)
-            player->line.Send(text);
 }
 
 void RoomServerCore::Refuse(Player& player, const char* what, const char* why)

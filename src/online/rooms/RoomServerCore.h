@@ -34,13 +34,15 @@ public:
 
 struct RoomLimits
 {
-    std::size_t players = 50000, rooms = 20000, playersInRoom = 200;
-    std::size_t nameBytes = 100; // names of rooms and lobbies, user ids, keys
-    std::size_t keys = 64, tableBytes = 4096,
-                textBytes = 8192; // of one player's or room's table; of an event
+    std::size_t players = 50000, rooms = 20000;
+    std::size_t nameBytes = 128; // names of rooms and lobbies, user ids, keys
+    // Of one player's or room's table, and of an event, as long as they are on their way.
+    std::size_t keys = 64, tableBytes = 4096, textBytes = 8192;
     double messagesPerSecond = 60., messagesAtOnce = 200.;
     double silentSeconds = 10.;
 };
+
+class RoomNews;
 
 class RoomServerCore
 {
@@ -76,16 +78,19 @@ private:
     void LeaveRoom(Player& player, const Message& message);
     void SetPlayer(Player& player, const Message& message);
     void SetRoom(Player& player, const Message& message);
+    void SettleRoom(Player& player, const Message& message);
     void AddToNumber(Player& player, const Message& message);
     void SetOpen(Player& player, const Message& message);
     void Raise(Player& player, const Message& message);
+    void TellMore(Player& player, const Message& message);
     void Answer(Player& player, const Message& message);
 
     void Ping(std::vector<Id>& players);
     Player* Find(Id player);
     static void Part(Player& player);
-    static double CostOf(const Player& player); // of a message
-    static bool IsBusy(const Player& player);   // in a room, or on his way into one
+    static void Charge(Player& player, double messages);
+    void ChargeForAll(Player& player, std::size_t bytes);
+    static bool IsBusy(const Player& player); // in a room, or on his way into one
     template <class Then>
     auto Asking(Player& player, Then then);
     Room* Enterable(const std::string& key);
@@ -95,6 +100,17 @@ private:
     void Enter(Player& player, Room& room, bool hasCreated);
     void Leave(Player& player);
     void Relist(Room& room);
+    // What a search must name to meet a room.
+    static std::string KindOf(const std::string& version, const std::string& lobby, std::int64_t seats,
+                              const Properties& shown);
+    static Properties ShownOf(const Properties& table, const std::vector<std::string>& keys);
+
+    static void TellOthers(Player& player, const Message& message);
+    void RoomChanged(Room& room, const Properties& changes);
+    void PlayerChanged(Player& player, const Properties& changes);
+    void Tell(Room& room, const Player& by, const Message& message, bool alsoToHim);
+    RoomNews& Gather(Room& room);
+    void TellNews();
     void TakeChanges(Properties& table, const Message& message, Properties& changes) const;
     std::string TakeName(const Message& message, const char* key) const;
     static void Send(Player& player, const Message& message);
@@ -112,5 +128,6 @@ private:
     std::uint64_t m_LastMoment = 0;
     std::unordered_map<Id, std::unique_ptr<Player>> m_Players;
     std::unordered_map<std::string, std::unique_ptr<Room>> m_Rooms;
+    std::vector<Room*> m_Crowded;             // whose players are still to hear something
     std::unordered_set<std::string> m_Claims; // rooms whose names the directory is asked for
 };
