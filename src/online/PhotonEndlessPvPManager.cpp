@@ -155,6 +155,7 @@ void PhotonEndlessPvPManager::OnLosingRoom()
 void PhotonEndlessPvPManager::LoseConnection(int text)
 {
     isConnectionLoss = isGameOver = true;
+    TellPanel(&PanelIngame::TurnOffPvPWarning);
     if (const Player* player = GameManager::Instance->GetPlayer(); player && player->m_Fighter)
         player->m_Fighter->OnStartDead();
     Rooms().Disconnect();
