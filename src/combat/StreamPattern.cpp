@@ -27,6 +27,7 @@ Routine StreamPattern::Shot()
     const int amount = m_CountsOnce && m_Count > 0 ? m_Count : GetBulletAmount();
     const int muzzles = std::max(static_cast<int>(m_Muzzles.size()), 1);
     const bool isVolley = m_Muzzle == Muzzle::Together;
+    const int shot = m_Muzzle == Muzzle::ShotByShot ? m_NextMuzzle++ : 0;
     std::vector<Vector3> places;
     for (int muzzle = 0; muzzle < muzzles; ++muzzle)
         places.push_back(PlaceOf(muzzle));
@@ -37,6 +38,8 @@ Routine StreamPattern::Shot()
             first = Random::Range(0, muzzles);
         else if (m_Muzzle == Muzzle::InTurn)
             first = m_NextMuzzle++ % muzzles;
+        else if (m_Muzzle == Muzzle::ShotByShot)
+            first = shot % muzzles;
         const int end = isVolley ? muzzles : first + 1;
         for (int muzzle = first; muzzle < end; ++muzzle) {
             const Vector3 place = m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle);

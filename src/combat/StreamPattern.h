@@ -21,10 +21,11 @@ public:
     enum class Muzzle
     {
         Gun,
-        Self,    // where the pattern's object is
-        InTurn,  // one of m_Muzzles after the other, on from shot to shot
-        Random,  // any of them
-        Together // all of them at once, a volley
+        Self,       // where the pattern's object is
+        InTurn,     // one of m_Muzzles after the other, on from shot to shot
+        ShotByShot, // one of them for all of a shot, the next one for the next shot
+        Random,     // any of them
+        Together    // all of them at once, a volley
     };
     enum class Aim
     {
@@ -93,11 +94,9 @@ template <>
 struct FieldNames<StreamPattern::Muzzle>
 {
     using M = StreamPattern::Muzzle;
-    static constexpr std::pair<std::string_view, M> kNames[] = {{"Gun", M::Gun},
-                                                                {"Self", M::Self},
-                                                                {"InTurn", M::InTurn},
-                                                                {"Random", M::Random},
-                                                                {"Together", M::Together}};
+    static constexpr std::pair<std::string_view, M> kNames[] = {
+        {"Gun", M::Gun},       {"Self", M::Self},        {"InTurn", M::InTurn}, {"ShotByShot", M::ShotByShot},
+        {"Random", M::Random}, {"Together", M::Together}};
 };
 template <>
 struct FieldNames<StreamPattern::Aim>

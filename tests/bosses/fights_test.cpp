@@ -42,7 +42,7 @@ TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
            "LeftTower RightTower Heart LeftTower RightTower Heart "}}},
         {303,
          {{"Eye LeftCrescent RightCrescent ",
-           "Eye LeftCrescent RightCrescent Eye LeftCrescent RightCrescent LeftLauncher RightLauncher Eye "},
+           "LeftCrescent RightCrescent Eye LeftCrescent RightCrescent LeftLauncher RightLauncher Eye "},
           {"LeftLauncher RightLauncher ", "LeftLauncher RightLauncher "}}},
         {305,
          {{"Prow LeftSide1 LeftSide2 LeftSide3 RightSide1 RightSide2 RightSide3 ",

@@ -30,7 +30,7 @@ BOSSES = [
      + [kind("spiral", amount=36)]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=1.8)] * 2 + [kind("homing", amount=14, reload=2.8, top=8.4)] * 2 + ["beam"] * 2),
+    (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3.4)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
     (304, "Kraken", 50, 1.55, False, 3400,
      ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
