@@ -34,6 +34,8 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
     _OpenWeaponDone.Clear(); // whoever waited in the last fight
     if (_SkeletonAnimation)
         _SkeletonAnimation->ClearTracks(); // closed, as it is built
+    if (_AnimOpen.empty())
+        Play(_AnimIdle, true); // it has no lid
     if (m_ShootPattern)
         m_ShootPattern->onShotDoneCallback.Add(this, [this] { OnShotDone(); });
 }

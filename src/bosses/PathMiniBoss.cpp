@@ -25,24 +25,18 @@ void PathMiniBoss::Arrive()
 
 void PathMiniBoss::AttackBehavior()
 {
-    const auto& steps = StepsNow();
-    if (IsDead() || steps.empty())
+    if (IsDead() || m_Steps.empty())
         return;
     _CountDownTime += GameTime::Delta();
     if (_CountDownTime < _TimeAttack)
         return;
     _CountDownTime = 0.f;
-    const std::vector<int>& step = steps[_IndexAttack % steps.size()];
+    const std::vector<int>& step = m_Steps[_IndexAttack];
     for (const int gun : step)
         if (gun < static_cast<int>(m_MainParts.size()) && m_MainParts[gun])
             m_MainParts[gun]->Fire();
-    _TimeAttack = IntervalOf(step) * (IsLate() ? m_Hurry : 1.f);
-    _IndexAttack = (_IndexAttack + 1) % static_cast<int>(steps.size());
-}
-
-const std::vector<std::vector<int>>& PathMiniBoss::StepsNow() const
-{
-    return IsLate() && !m_LateSteps.empty() ? m_LateSteps : m_Steps;
+    _TimeAttack = IntervalOf(step);
+    _IndexAttack = (_IndexAttack + 1) % static_cast<int>(m_Steps.size());
 }
 
 float PathMiniBoss::IntervalOf(const std::vector<int>& step) const
@@ -54,5 +48,5 @@ float PathMiniBoss::IntervalOf(const std::vector<int>& step) const
 void PathMiniBoss::Describe(Fields& fields)
 {
     PatrolBoss::Describe(fields);
-    fields("Steps", m_Steps)("LateSteps", m_LateSteps)("Hurry", m_Hurry)("Priming", m_Priming);
+    fields("Steps", m_Steps)("Priming", m_Priming);
 }

@@ -2,8 +2,6 @@
 // together, then as long a wait as the step's first gun needs to reload.
 //
 //     "PathMiniBoss": { "AppearHeight": 5, "SilentAbove": 7.5, "Priming": 0.8, "Steps": [[0], [1], [2, 3]] }
-//
-// With half of its hit points gone it may go over to "LateSteps", and waits shorter by "Hurry".
 #pragma once
 
 #include "bosses/PatrolBoss.h"
@@ -21,9 +19,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
     std::vector<std::vector<int>> m_Steps; // numbers of its guns
-    std::vector<std::vector<int>> m_LateSteps;
-    float m_Hurry = 1.f;   // the part of a wait that is left in the second half
-    float m_Priming = 0.f; // the part of the first wait that has passed when it arrives
+    float m_Priming = 0.f;                 // the part of the first wait that has passed when it arrives
 
 protected:
     void ResetFight() override;
@@ -31,8 +27,6 @@ protected:
     void AttackBehavior() override;
 
 private:
-    bool IsLate() const { return GetCurrentHpPercentage() <= 50.f; }
-    const std::vector<std::vector<int>>& StepsNow() const;
     float IntervalOf(const std::vector<int>& step) const;
     int _IndexAttack = 0; // the next step
     float _TimeAttack = 0.f, _CountDownTime = 0.f;

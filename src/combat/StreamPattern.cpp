@@ -41,6 +41,7 @@ Routine StreamPattern::Shot()
         else if (m_Muzzle == Muzzle::ShotByShot)
             first = shot % muzzles;
         const int end = isVolley ? muzzles : first + 1;
+        m_DrawnTurn = Drawn(m_TurnSpread);
         for (int muzzle = first; muzzle < end; ++muzzle) {
             const Vector3 place = m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle);
             Bullet* bullet =
@@ -75,7 +76,7 @@ void StreamPattern::Launch(Bullet& bullet, int muzzle)
         break;
     case Flight::Turn:
         bullet.OnMoveRotate(target - from,
-                            Vector3{muzzle % 2 == 0 ? -m_Turn.x : m_Turn.x, m_Turn.y} + Drawn(m_TurnSpread));
+                            Vector3{muzzle % 2 == 0 ? -m_Turn.x : m_Turn.x, m_Turn.y} + m_DrawnTurn);
         if (m_Homing.y > 0.f)
             bullet.SetFollowMoveRotate(m_Homing.x, m_Homing.y);
         break;

@@ -67,7 +67,8 @@ public:
     std::vector<Ref<Object>> m_AimPoints;
     Vector2 m_AimSpread;
     Flight m_Flight = Flight::Straight;
-    // Where a turning bullet eases to, beside its aim. Those of every other muzzle turn the other way.
+    // Where a turning bullet eases to, beside its aim. Those of every other muzzle turn the other way. What chance adds
+    // is the same for all of a volley.
     Vector2 m_Turn, m_TurnSpread;
     Vector2 m_Homing;           // from and to, seconds of flight; both 0 is never
     float m_ChaseSpeed = 120.f; // of the half chase, degrees a second
@@ -88,6 +89,7 @@ private:
     Vector3 PlaceOf(int muzzle) const;
     ParticleGroup* EffectOf(int muzzle) const;
     int m_Count = 0, m_NextMuzzle = 0;
+    Vector3 m_DrawnTurn; // of this volley
 };
 
 template <>

@@ -99,8 +99,9 @@ TEST_F(EndlessTest, EveryWorldHasItsWavesAndItsBoss)
         for (const EndlessWaveType type :
              {EndlessWaveType::NORMAL, EndlessWaveType::HARD, EndlessWaveType::CRAZY})
             EXPECT_GE(book.GetGroupWave(type, world).Count(), 5) << world;
-        EXPECT_TRUE(book.GetBossWave(world)) << world;
     }
+    for (int boss = 1; boss <= WaveBook::kBosses; ++boss)
+        EXPECT_TRUE(book.GetBossWave(boss)) << boss;
     for (int id = 0; id < book.Count(); ++id)
         EXPECT_EQ(book.GetWave(id)->waveID, id);
     EXPECT_FALSE(book.GetWave(book.Count()));

@@ -74,20 +74,20 @@ MINI_BOSSES = [
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),
     # The path minis have hit points of their own; guns in firing order.
-    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=10, speed=6, reload=2.1), kind("ring", amount=24, speed=5, reload=2.5), kind("lines", amount=18, speed=5.6, reload=2.5)]),
+    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=15, speed=6, reload=2.1), kind("ring", amount=24, speed=5, reload=2.7), kind("lines", amount=18, speed=5.8, reload=2.5)]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
     (326, "Lancer", 32, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
     # 2, 4 and 4: the last four slide out at 70 % of its hit points.
-    (327, "Ironclad", 45, 1.0, True, 1500, [kind("lines", amount=6, more=0.1)] * 2 + [kind("stream", amount=4, more=0.04)] * 4 + [kind("stream", amount=2, more=0.02)] * 4),
-    (328, "Nemesis", 48, 1.0, True, 1700, ["lines", "spiral", "homing"]),
-    (329, "Harbinger", 50, 1.0, True, 1900, ["stream", "stream", "fan", "fan", "shell", "spiral"]),
+    (327, "Ironclad", 45, 1.0, True, 1500, [kind("lines", amount=6, more=0.1, reload=4.5)] * 2 + [kind("stream", amount=4, more=0.04, reload=3.6)] * 4 + [kind("stream", amount=2, more=0.02, reload=3.6)] * 4),
+    (328, "Nemesis", 48, 1.0, True, 1700, [kind("lines", amount=21), kind("spiral", amount=32), kind("homing", amount=5)]),
+    (329, "Harbinger", 50, 1.0, True, 1900, ["stream", "stream"] + [kind("fan", amount=10, speed=5.6)] * 2 + [kind("shell", amount=4), kind("spiral", amount=40, speed=4.6)]),
     (330, "Monolith", 52, 1.0, True, 2100, ["spiral", "stream", "fan", "fan", "stream", "ring"] + ["aimed"] * 4),
     (331, "Sovereign", 50, 1.0, True, 2300, ["ring", "stream", "stream", "lines"]),
 ]
 
 # The path minis fire one step at a time, each as long as one of its guns reloads.
-FIRST_PATH_MINI, PATH_MINI_PACE = 323, 0.6
+FIRST_PATH_MINI, PATH_MINI_PACE = 323, 0.5
 
 # What Leviathan leaves behind. It is as strong as the rest of him was.
 HEART = (154, "Leviathan's heart", 28, 1.0, True, 2600, ["stream", "stream", "homing", "lines"])

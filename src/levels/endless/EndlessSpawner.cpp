@@ -47,6 +47,7 @@ void EndlessSpawner::OnStart()
     const int reached = std::min(Profile().GetCurrentPassedWorld(), WaveBook::kWorlds);
     for (int world = 1; world <= reached; ++world)
         m_AvailableBoss.push_back(world);
+    m_AvailableBoss.push_back(WaveBook::kBosses); // she crosses everybody's way
 }
 
 void EndlessSpawner::OnFrame()
@@ -173,7 +174,7 @@ const EndlessWave* EndlessSpawner::ChooseWave(EndlessWaveType type, int world)
 int EndlessSpawner::NextBoss()
 {
     if (m_AvailableBoss.empty())
-        return Random::Range(1, WaveBook::kWorlds + 1);
+        return Random::Range(1, WaveBook::kBosses + 1);
     const auto drawn = m_AvailableBoss.begin() + Random::Range(0, static_cast<int>(m_AvailableBoss.size()));
     const int world = *drawn;
     m_AvailableBoss.erase(drawn);

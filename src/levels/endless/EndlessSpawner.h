@@ -35,7 +35,7 @@ public:
     void OnFrame() override;
 
 protected:
-    // What decides about the journey: the next map's world, and whose boss comes, 1 to 8.
+    // What decides about the journey: the next map's world, and which boss comes, from 1.
     virtual int NextWorld();
     virtual int NextBoss();
     const WaveBook& Book() const { return *m_Book; }
@@ -57,7 +57,7 @@ private:
     std::vector<int> m_FlownWaves; // numbers of the last groups, none of which comes again soon
     std::vector<std::string> m_CurrentInwaveEnemyNames, m_PreviousInwaveEnemyNames; // pools
     Ref<Object> m_Scenery;                                                          // the world's landmarks
-    std::vector<int> m_AvailableBoss; // worlds whose boss hasn't come yet
+    std::vector<int> m_AvailableBoss; // who haven't come yet, of the worlds that he has seen
     std::vector<int> m_DifficultPointList;
     EndlessTurn m_CurrentTurnType = EndlessTurn::NORMAL;
     int m_PreviousWorld = -1, m_CurrentWorld = 0;

@@ -38,8 +38,8 @@ WaveBook::WaveBook()
         wave.worldMapID = WorldOf(wave.GetObject().Name());
         m_Groups[static_cast<std::size_t>(wave.m_EndlessWaveType)][wave.worldMapID - 1].AddWave(wave);
     }
-    for (int world = 1; world <= kWorlds; ++world)
-        m_Bosses[world - 1] = Find("BossWave_W" + std::to_string(world));
+    for (int boss = 1; boss <= kBosses; ++boss)
+        m_Bosses[boss - 1] = Find("BossWave_W" + std::to_string(boss));
 }
 
 const GroupWave& WaveBook::GetGroupWave(EndlessWaveType type, int world) const
@@ -64,7 +64,7 @@ const EndlessWave* WaveBook::GetWave(int waveID) const
     return waveID >= 0 && waveID < Count() ? m_Waves[waveID] : nullptr;
 }
 
-const EndlessWave* WaveBook::GetBossWave(int world) const
+const EndlessWave* WaveBook::GetBossWave(int boss) const
 {
-    return world >= 1 && world <= kWorlds ? m_Bosses[world - 1] : nullptr;
+    return boss >= 1 && boss <= kBosses ? m_Bosses[boss - 1] : nullptr;
 }

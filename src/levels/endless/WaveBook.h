@@ -23,6 +23,7 @@ class WaveBook
 {
 public:
     static constexpr int kWorlds = 8;
+    static constexpr int kBosses = kWorlds + 1; // one of each world, and one that is at home in none
 
     WaveBook(); // reads the templates
 
@@ -31,10 +32,10 @@ public:
     const GroupWave& GetGroupWaveToSpawn(EndlessWaveType type, int world) const;
     const EndlessWave* GetWave(int waveID) const; // from 0: normal ones, then hard, then crazy
     int Count() const { return static_cast<int>(m_Waves.size()); }
-    const EndlessWave* GetBossWave(int world) const; // from 1; none where there is no boss
+    const EndlessWave* GetBossWave(int boss) const; // from 1, by world; none where there is no boss
 
 private:
     std::vector<EndlessWave*> m_Waves; // by number
     std::array<std::array<GroupWave, kWorlds>, 3> m_Groups;
-    std::array<const EndlessWave*, kWorlds> m_Bosses{};
+    std::array<const EndlessWave*, kBosses> m_Bosses{};
 };
