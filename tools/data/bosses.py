@@ -83,7 +83,7 @@ MINI_BOSSES = [
     (328, "Nemesis", 48, 1.0, True, 1700, [kind("lines", amount=21), kind("spiral", amount=32), kind("homing", amount=5)]),
     (329, "Harbinger", 50, 1.0, True, 1900, ["stream", "stream"] + [kind("fan", amount=10, speed=5.6)] * 2 + [kind("shell", amount=4), kind("spiral", amount=40, speed=4.6)]),
     (330, "Monolith", 52, 1.0, True, 2100, ["spiral", "stream", "fan", "fan", "stream", "ring"] + ["aimed"] * 4),
-    (331, "Sovereign", 50, 1.0, True, 2300, ["ring", "stream", "stream", "lines"]),
+    (331, "Sovereign", 50, 1.0, True, 2300, [kind("ring", reload=4.6), "stream", "stream", kind("lines", reload=4.4)]),
 ]
 
 # The path minis fire one step at a time, each as long as one of its guns reloads.
