@@ -5,10 +5,10 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "platform/sdk/AndroidBackButtonHandler.h"
 #include "platform/sdk/SdkProxyController.h"
-#include "screens/menu/common/PopupMessage.h"
 #include "screens/play/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
 

@@ -2,10 +2,10 @@
 
 #include "config/GameText.h"
 #include "engine/ui/Text.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "online/PhotonPlayerExtension.h"
 #include "online/RankBadge.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(DuelStanding);
 

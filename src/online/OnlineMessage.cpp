@@ -2,9 +2,9 @@
 
 #include "config/GameText.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
-#include "screens/menu/common/PopupMessage.h"
 
 void ShowOnlineMessage(int text, std::function<void()> closed)
 {

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "framework/Utilss.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "levels/Spawner.h"
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
@@ -18,7 +19,6 @@
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(PhotonBossEventManager);
 

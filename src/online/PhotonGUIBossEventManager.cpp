@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/Utilss.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
 #include "online/OnlineStatus.h"
@@ -16,7 +17,6 @@
 #include "platform/FlagManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(PhotonGUIBossEventManager);
 

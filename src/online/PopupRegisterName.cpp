@@ -9,9 +9,9 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "online/PhotonGUIManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(PopupRegisterName);
 

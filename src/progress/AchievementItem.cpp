@@ -4,10 +4,10 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "profile/ProfileManager.h"
 #include "progress/AchievementManager.h"
 #include "progress/ClaimEffect.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(AchievementItem);
 

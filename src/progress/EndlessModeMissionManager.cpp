@@ -5,11 +5,11 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(EndlessModeMissionManager);
 

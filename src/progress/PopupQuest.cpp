@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
@@ -14,7 +15,6 @@
 #include "progress/RowsAppear.h"
 #include "progress/UIDailyQuest.h"
 #include "screens/menu/UIMainControlButton.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(PopupQuest);
 

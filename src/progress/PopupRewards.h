@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/draw/Sprite.h"
+#include "framework/widgets/ScalingPopup.h"
 #include "progress/ClaimEffect.h"
-#include "screens/menu/common/ScalingPopup.h"
 
 #include <optional>
 #include <string>

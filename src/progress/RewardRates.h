@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupItemInfos.h"
 #include "match/GameManager.h"
-#include "screens/menu/common/PopupItemInfos.h"
 
 struct RewardRates
 {

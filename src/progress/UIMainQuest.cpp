@@ -5,12 +5,12 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
 #include "progress/MainQuestManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(UIMainQuest);
 

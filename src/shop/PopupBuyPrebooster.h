@@ -3,7 +3,7 @@
 
 #include "config/GameTypes.h"
 #include "engine/draw/Sprite.h"
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Picture;
 class PreBoosterPackageInfo;

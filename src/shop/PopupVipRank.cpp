@@ -9,12 +9,12 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
-#include "screens/menu/common/UIProgressBar.h"
 #include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupVipRank);

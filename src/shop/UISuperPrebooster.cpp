@@ -3,8 +3,8 @@
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/UIImageState.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIImageState.h"
 #include "shop/PopupBuyPrebooster.h"
 #include "shop/UIPreBooster.h"
 

@@ -7,8 +7,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(UIVipProgress);
 

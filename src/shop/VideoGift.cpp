@@ -8,13 +8,13 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
-#include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(VideoGift);
 

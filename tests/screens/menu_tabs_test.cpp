@@ -4,9 +4,9 @@
 
 #include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
+#include "framework/widgets/PopupMessage.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControlButton.h"
-#include "screens/menu/common/PopupMessage.h"
 
 namespace {
 class TabPopup : public UICanvas

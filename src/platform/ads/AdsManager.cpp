@@ -10,11 +10,11 @@
 #include "framework/ChanceTable.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "platform/FirebaseManager.h"
 #include "platform/ads/ZantheMediationController.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/PopupMessage.h"
 
 #include <algorithm>
 

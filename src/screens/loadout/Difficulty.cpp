@@ -1,10 +1,10 @@
 // The difficulty of a campaign level.
 #include "config/TextId.h"
+#include "framework/widgets/PopupMessage.h"
 #include "levels/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/common/DifficultyButton.h"
-#include "screens/menu/common/PopupMessage.h"
 
 void PopupMapDetails::LoadGameModeMax()
 {

@@ -2,7 +2,7 @@
 // and the chooser takes its place.
 #pragma once
 
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Text;
 

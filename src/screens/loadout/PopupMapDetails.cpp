@@ -12,6 +12,8 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
+#include "framework/widgets/PopupItemInfos.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "levels/CampaignLevels.h"
 #include "levels/Scenery.h"
 #include "match/GameManager.h"
@@ -24,8 +26,6 @@
 #include "screens/loadout/PopupReSelect.h"
 #include "screens/loadout/ShipPreviews.h"
 #include "screens/menu/common/DifficultyButton.h"
-#include "screens/menu/common/PopupItemInfos.h"
-#include "screens/menu/common/UIProgressBar.h"
 #include "shop/UIPreBooster.h"
 #include "shop/UISuperPrebooster.h"
 

@@ -4,11 +4,11 @@
 #include "config/TextId.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/PopupMessage.h"
 #include "screens/menu/common/PriceColor.h"
 #include "shop/PopupInAppManager.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "config/GameTypes.h"
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Text;
 

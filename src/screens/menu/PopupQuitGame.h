@@ -1,7 +1,7 @@
 // "Leave the game?"
 #pragma once
 
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Button;
 

@@ -1,7 +1,7 @@
 // Asks for a few stars in the store. The preference "Rate_Game" remembers the answer: 1 yes, 2 no.
 #pragma once
 
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Button;
 

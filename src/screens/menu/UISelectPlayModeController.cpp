@@ -14,6 +14,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
@@ -22,7 +23,6 @@
 #include "platform/FirebaseDB.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/DifficultyButton.h"
-#include "screens/menu/common/PopupMessage.h"
 
 REGISTER_COMPONENT(UISelectPlayModeController);
 

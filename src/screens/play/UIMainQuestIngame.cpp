@@ -3,8 +3,8 @@
 #include "engine/anim/TweenComponent.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "progress/BaseQuest.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(UIMainQuestIngame);
 

@@ -5,9 +5,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/Utilss.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "progress/BaseQuest.h"
-#include "screens/menu/common/UIProgressBar.h"
 
 REGISTER_COMPONENT(UINotifiQuestIngame);
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/draw/Sprite.h"
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 class Picture;
 class Text;

@@ -11,9 +11,9 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
+#include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/UIProgressBar.h"
 #include "screens/menu/upgrade/UIUpgradeItem.h"
 #include "shop/Purchaser.h"
 

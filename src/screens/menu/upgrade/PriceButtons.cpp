@@ -7,9 +7,9 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/PopupMessage.h"
 #include "screens/menu/common/PriceColor.h"
 
 REGISTER_COMPONENT(PriceButtons);

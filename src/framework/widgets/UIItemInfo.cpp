@@ -1,4 +1,4 @@
-#include "screens/menu/common/UIItemInfo.h"
+#include "framework/widgets/UIItemInfo.h"
 
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"

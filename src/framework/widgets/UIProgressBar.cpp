@@ -1,4 +1,4 @@
-#include "screens/menu/common/UIProgressBar.h"
+#include "framework/widgets/UIProgressBar.h"
 
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"

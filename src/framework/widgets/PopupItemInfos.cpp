@@ -1,4 +1,4 @@
-#include "screens/menu/common/PopupItemInfos.h"
+#include "framework/widgets/PopupItemInfos.h"
 
 #include "config/GameText.h"
 #include "engine/core/Text.h"
@@ -6,7 +6,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
-#include "screens/menu/common/UIItemInfo.h"
+#include "framework/widgets/UIItemInfo.h"
 
 REGISTER_COMPONENT(PopupItemInfos);
 

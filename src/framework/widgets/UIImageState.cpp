@@ -1,4 +1,4 @@
-#include "screens/menu/common/UIImageState.h"
+#include "framework/widgets/UIImageState.h"
 
 #include "engine/scene/Object.h"
 

@@ -1,4 +1,4 @@
-#include "screens/menu/common/ScalingPopup.h"
+#include "framework/widgets/ScalingPopup.h"
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"

@@ -1,4 +1,4 @@
-#include "screens/menu/common/PopupMessage.h"
+#include "framework/widgets/PopupMessage.h"
 
 #include "config/GameText.h"
 #include "config/TextId.h"
