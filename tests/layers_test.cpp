@@ -15,13 +15,10 @@ const std::vector<std::string> kFromBottomToTop{"engine",  "config", "framework"
                                                 "shop",    "player", "match",     "online",  "screens"};
 
 const std::set<std::string> kWaysUp{
-    "bosses > match",      "bosses > profile",   "framework > match",  "framework > platform",
-    "framework > screens", "framework > shop",   "levels > match",     "levels > profile",
-    "match > online",      "match > screens",    "online > screens",   "platform > match",
-    "platform > online",   "platform > profile", "platform > screens", "platform > shop",
-    "player > match",      "player > online",    "player > screens",   "profile > match",
-    "profile > online",    "profile > progress", "profile > shop",     "progress > match",
-    "progress > screens",  "progress > shop",    "shop > match",       "shop > screens"};
+    "framework > screens", "framework > shop",  "levels > profile",   "match > online",  "match > screens",
+    "online > screens",    "platform > online", "platform > profile", "platform > shop", "player > online",
+    "player > screens",    "profile > online",  "profile > progress", "profile > shop",  "progress > screens",
+    "progress > shop",     "shop > screens"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)
 {

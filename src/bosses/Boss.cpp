@@ -5,16 +5,13 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
-#include "config/MissionTargetID.h"
-#include "config/PlayMode.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"
 #include "framework/Telegram.h"
-#include "match/GameManager.h"
-#include "profile/ProfileManager.h"
+#include "levels/Stage.h"
 
 namespace {
 constexpr float kDyingSeconds = 4.f;
@@ -23,8 +20,8 @@ constexpr int kPastAllPhases = 3;
 
 void KeepFromWinning()
 {
-    if (GameManager* game = GameManager::Instance)
-        game->SetActiveWinDetectingCollider(false);
+    if (Stage* stage = Stage::Instance)
+        stage->SetActiveWinDetectingCollider(false);
 }
 } // namespace
 
@@ -127,13 +124,9 @@ void Boss::OnStartDead()
     if (m_DyingEffect)
         m_DyingEffect->SetActive(true);
     Battle& battle = Battle::Get();
-    if (battle.GetPlayMode() == PlayMode::PM_PVP)
-        battle.UpdatePvpMatchPoint(m_BaseMaxHp);
-    if (ProfileManager* manager = ProfileManager::Instance)
-        manager->GetMyProfile().IncreaseKilledBoss(1);
+    battle.UpdatePvpMatchPoint(m_BaseMaxHp);
     battle.AddScoresByHP(m_MaxHp);
-    if (ProfileManager* manager = ProfileManager::Instance)
-        manager->NotifIngameQuest(MissionTargetID::DESTROY_ALL, "");
+    battle.CountBossKill();
     m_DyingTime = kDyingSeconds;
     m_EnragePoint = kPastAllPhases;
     StartRoutine(OnExploding());
@@ -156,8 +149,8 @@ void Boss::OnDying()
     FlashAll();
     if (m_DyingTime > 0.f)
         return;
-    if (GameManager* game = GameManager::Instance)
-        game->ActiveWinDetectingCollider(Battle::Get().CameraPosition() + Vector3{0.f, m_EndAbove});
+    if (Stage* stage = Stage::Instance)
+        stage->ActiveWinDetectingCollider(Battle::Get().CameraPosition() + Vector3{0.f, m_EndAbove});
     Battle::Get().PutEffect("Explosion_7", Position());
     OnDrop();
     Reset();

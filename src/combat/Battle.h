@@ -1,6 +1,6 @@
-// The match around a fight: where the player is, how the camera moves, who makes an explosion seen and heard. Ships,
-// guns and bullets ask here for everything that lies outside of src/combat, so each of them can be tried without a game
-// around it:
+// The match around a fight: what its rules are, where the player is, how the camera moves, who makes an explosion seen and
+// heard. Ships, guns, bullets, levels and bosses ask here for everything that lies above them, so each of them can be tried
+// without a game around it:
 //
 //     struct RainyDay : Battle
 //     {
@@ -15,7 +15,6 @@
 
 #include <string_view>
 
-enum class PlayMode;
 class Character;
 class IngameObject;
 class Object;
@@ -33,9 +32,21 @@ public:
     static Battle& Get();
 
     // --- The match.
-    virtual PlayMode GetPlayMode() const { return {}; }
     virtual GameMode GetDifficulty() const { return GameMode::NORMAL; }
-    // What the player's strength makes of all bullets' damage in player-versus-player play; at least 1.
+    // Enemies that choose between shots keep to the first.
+    virtual bool IsGentle() const { return GetDifficulty() == GameMode::NORMAL; }
+    // The campaign's level that is flown, or 0.
+    virtual int CampaignLevel() const { return 1; }
+    virtual bool IsHasBoss() const { return false; }
+    // Waves without end, which the player may leave behind.
+    virtual bool IsEndless() const { return false; }
+    // How strong its enemies begin, by what the player has shot down in his life, and how many worlds he knows.
+    virtual int FirstEndlessLevel() const { return 1; }
+    virtual int KnownWorlds() const { return 1; }
+    // The boss event: hits count for all players of the world and hurt nobody.
+    virtual bool IsBossShared() const { return false; }
+    virtual bool IsAgainstOthers() const { return false; }
+    // What the player's strength makes of all bullets' damage in matches against others; at least 1.
     virtual int DamageFactor() const { return 1; }
 
     // --- The player's ship.
@@ -66,10 +77,14 @@ public:
     // --- Enemies. The match's conductor has an operation of the same name for each.
     // Extra hit points in percent, by difficulty.
     virtual double GetEnemyHPConfig(EnemyType /*type*/) const { return 0.; }
-    // What the player's strength makes of enemies' hit points in player-versus-player play; at least 1.
+    // What the player's strength makes of enemies' hit points in matches against others; at least 1.
     virtual int HpFactor() const { return 1; }
     virtual void AddScoresByHP(int /*maximumHP*/) {}
+    // Against others, points for a kill.
     virtual void UpdatePvpMatchPoint(int /*points*/) {}
+    // For the player's missions and records.
+    virtual void CountKill(EnemyType /*type*/) {}
+    virtual void CountBossKill() {}
     virtual void DeadDropItem(Character& /*dead*/, Vector3 /*position*/, int /*goldPieces*/,
                               bool /*mayDropItem*/)
     {
@@ -81,6 +96,17 @@ public:
     // The last enemy is dead, or the level's end is reached: won as soon as nobody is left.
     virtual void StartWin() {}
     virtual void Win() {}
+
+    // --- What only the player's own ship and his items ask.
+    virtual void StartGame() {} // he is there
+    virtual bool IsOnTrial() const { return false; }
+    virtual bool IsGoodToPause() const { return true; } // neither decided nor about to be
+    virtual bool IsImmortal() const { return false; }   // a hit costs one hit point
+    virtual void OnShipDead() {}
+    virtual bool IsUsingPreBooster(PreBoosterType /*type*/) const { return false; }
+    virtual float GetMagnetPowerSpeed() const { return 8.f; }
+    virtual void UpdateMediumDropChance(int /*boosterLevel*/) {}
+    virtual void SetDropMainWeaponCooldown(float /*seconds*/) {}
 
     // --- The tables.
     virtual const PartInfo* GetPartInfo(int /*id*/, PartType /*type*/) const { return nullptr; }

@@ -11,6 +11,19 @@ REGISTER_COMPONENT(EffectBlast);
 REGISTER_COMPONENT(EffectBulletImpact);
 REGISTER_COMPONENT(MetalImpactScript);
 
+Object* Effect::Put(std::string_view name, Vector3 position)
+{
+    constexpr float kSeconds = 1.f;
+    Object* object = SpriteManager::SpawnPool(name);
+    if (!object)
+        return nullptr;
+    object->SetLocalScale(1.f);
+    object->SetPosition(position);
+    if (auto* effect = object->Get<Effect>())
+        effect->Setup(kSeconds);
+    return object;
+}
+
 void Effect::OnRunning()
 {
     m_LifeTime -= GameTime::Delta();

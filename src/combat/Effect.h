@@ -4,6 +4,7 @@
 #include "engine/core/Vector.h"
 #include "engine/scene/Component.h"
 
+#include <string_view>
 #include <vector>
 
 class ParticleSystem;
@@ -11,6 +12,9 @@ class ParticleSystem;
 class Effect : public Component
 {
 public:
+    // A pooled one, or none.
+    static Object* Put(std::string_view name, Vector3 position);
+
     virtual void Setup(float lifeTime) { m_LifeTime = lifeTime; }
     virtual void SetColor(Color /*color*/) {}
     virtual void OnRunning();

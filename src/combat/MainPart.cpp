@@ -7,7 +7,6 @@
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
 #include "combat/Turning.h"
-#include "config/PlayMode.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/Renderer.h"
@@ -25,7 +24,7 @@ constexpr int kLeastMainGrowth = -25; // of the main gun's damage
 void MainPart::OnCreate()
 {
     CharacterPart::OnCreate();
-    isBossMode = Battle::Get().GetPlayMode() == PlayMode::PM_BOSS_EVENT;
+    isBossMode = Battle::Get().IsBossShared();
 }
 
 void MainPart::init(int id, int level, int rank, float value1, float value2, Character* owner,

@@ -2,7 +2,6 @@
 
 #include "combat/Battle.h"
 #include "combat/patterns/SPLightning.h"
-#include "config/PlayMode.h"
 #include "engine/draw/Camera.h"
 #include "framework/SpriteManager.h"
 
@@ -71,8 +70,7 @@ void Enemy119::OnRunning()
 void Enemy119::OnStartDead()
 {
     Battle& battle = Battle::Get();
-    if (battle.GetPlayMode() == PlayMode::PM_PVP)
-        battle.UpdatePvpMatchPoint(m_BaseMaxHp);
+    battle.UpdatePvpMatchPoint(m_BaseMaxHp);
     battle.AddScoresByHP(m_MaxHp);
     OnDrop();
     Reset();

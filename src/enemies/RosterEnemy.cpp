@@ -5,7 +5,6 @@
 #include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
 #include "combat/Turning.h"
-#include "config/PlayMode.h"
 #include "enemies/WeaponEnemyShield.h"
 #include "engine/anim/Path.h"
 #include "engine/core/Random.h"
@@ -311,7 +310,7 @@ const ShotSteps* RosterEnemy::Choose()
         _type = Random::Range(0, count);
         break;
     case ShotProgram::Choice::FirstInNormal:
-        if (isNormal && Battle::Get().GetPlayMode() == PlayMode::PM_CAMPAIGN) {
+        if (Battle::Get().IsGentle()) {
             _type = 0;
             break;
         }

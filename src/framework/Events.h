@@ -19,6 +19,7 @@ private:
     static void ThereIsNoSuchEvent_WriteItInto_framework_Events_h();
 
     static constexpr std::string_view kEvents[] = {"ActiveDangerousTime",
+                                                   "BackKey",
                                                    "BossWarning",
                                                    "BuyIAPFail",
                                                    "BuyIAPSuccess",
@@ -28,6 +29,7 @@ private:
                                                    "ConsumeLife",
                                                    "DeactiveDangerousTime",
                                                    "FacebookStatusChanged",
+                                                   "FirstSceneReady",
                                                    "FloatHUD",
                                                    "HideCrossAds",
                                                    "HideHUD",

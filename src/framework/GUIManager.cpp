@@ -6,8 +6,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "framework/EventManager.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/play/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
@@ -47,7 +47,7 @@ Routine GUIManager::LoadInitScene()
 {
     Scenes::ActiveChanged().Add(this, [this](const std::string&) {
         if (!std::exchange(isLoadInitScene, true))
-            GameManager::Instance->ChangeToStartMenu();
+            EventManager::TriggerEvent("FirstSceneReady");
     });
     const auto load = Scenes::LoadHeld("InitScene");
     while (load->progress < 0.9f)

@@ -84,6 +84,8 @@ public:
     static void AddClickEvent(Button* button, std::function<void()> callback);
     // The shop for packs and gems, at one of its pages.
     void OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevious = true);
+    void OpenGoldShop();
+    void OpenGemShop();
     void ShowAskOpenShop();
     void ShowAskOpenGemShop();
     void ShowAskOpenGoldShop();

@@ -1,16 +1,14 @@
 // The screen manager's back key, buttons and ways to the shops.
 #include "config/GameText.h"
-#include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
+#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
-#include "match/GameManager.h"
-#include "platform/sdk/AndroidBackButtonHandler.h"
-#include "platform/sdk/SdkProxyController.h"
 #include "screens/play/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
+#include "shop/PopupShop.h"
 
 #include "config/TextId.h"
 // --- The back key.
@@ -36,13 +34,7 @@ void GUIManager::ReadBackKey()
         top->OnBack();
         return;
     }
-    const GameManager& game = *GameManager::Instance;
-    if (game.IsChangingScene())
-        return;
-    if (game.IsInScene("MainMenu"))
-        SdkProxyController::Exit(&Device::Quit, {});
-    else if (game.IsInScene("StartMenu"))
-        AndroidBackButtonHandler::OnBackKey();
+    EventManager::TriggerEvent("BackKey");
 }
 
 // --- Buttons and shortcuts.
@@ -62,12 +54,27 @@ void GUIManager::OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevi
     (shop->*page)();
 }
 
+void GUIManager::OpenGoldShop()
+{
+    auto* shop = GetScreen<PopupShop>(UIID::SHOP);
+    if (!shop)
+        return;
+    shop->Setup();
+    ShowUIPopup(shop, true);
+    shop->OpenTabGold();
+}
+
+void GUIManager::OpenGemShop()
+{
+    OpenIAPPopup(&PopupInAppManager::OpenTabGem);
+}
+
 void GUIManager::ShowAskOpenShop()
 {
     auto* message = GetScreen<PopupMessage>(UIID::MESSAGE);
     message->Setup2ButtonState(GameText(TextId::NOT_ENOUGH), GameText(TextId::NOT_ENOUGH_GOLD),
                                GameText(TextId::CANCEL), GameText(TextId::TO_SHOP), {},
-                               [this] { OpenIAPPopup(&PopupInAppManager::OpenTabGem); });
+                               [this] { OpenGemShop(); });
     message->SetTextState(1);
     ShowUIPopup(message, false);
 }

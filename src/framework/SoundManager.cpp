@@ -2,7 +2,7 @@
 
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 #include <map>
 
@@ -36,12 +36,12 @@ void SoundManager::Describe(Fields& fields)
 
 bool SoundManager::IsSoundOn() const
 {
-    return GameManager::Instance->GetSoundState() == 1;
+    return GameBasics::Instance->GetSoundState() == 1;
 }
 
 bool SoundManager::IsMusicOn() const
 {
-    return GameManager::Instance->GetMusicState() == 1;
+    return GameBasics::Instance->GetMusicState() == 1;
 }
 
 // --- Music.

@@ -8,8 +8,6 @@
 #include "combat/Percent.h"
 #include "combat/ShootPattern.h"
 #include "config/GameData.h"
-#include "config/MissionTargetID.h"
-#include "config/PlayMode.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
@@ -20,8 +18,6 @@
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
-#include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(Enemy);
 
@@ -80,17 +76,14 @@ void Enemy::InitSpecification(int maxHp, int damage, float speed, float maxSpeed
 {
     Character::InitSpecification(maxHp, damage, speed, maxSpeed, accel, level);
     const Battle& battle = Battle::Get();
-    if (battle.GetPlayMode() == PlayMode::PM_PVP) {
-        m_BaseMaxHp *= battle.HpFactor();
-        m_MaxHp *= battle.HpFactor();
-        m_HP = m_MaxHp;
-    }
+    m_BaseMaxHp *= battle.HpFactor();
+    m_MaxHp *= battle.HpFactor();
+    m_HP = m_MaxHp;
     m_CurrentLifeTime = 0.f;
     m_EnragePoint = 0;
     m_LifeTime = 100.f;
-    if (battle.GetPlayMode() == PlayMode::PM_CAMPAIGN)
-        if (const double percent = battle.GetEnemyHPConfig(m_EnemyType); percent > 0.)
-            AddPermanentPercentHp(percent);
+    if (const double percent = battle.GetEnemyHPConfig(m_EnemyType); percent > 0.)
+        AddPermanentPercentHp(percent);
 }
 
 void Enemy::Reset()
@@ -318,15 +311,13 @@ void Enemy::OnStartDead()
 {
     Character::OnStartDead();
     Battle& battle = Battle::Get();
-    if (battle.GetPlayMode() == PlayMode::PM_PVP)
-        battle.UpdatePvpMatchPoint(Truncated(m_LifeTime * static_cast<float>(m_BaseMaxHp) / 100.f));
+    battle.UpdatePvpMatchPoint(Truncated(m_LifeTime * static_cast<float>(m_BaseMaxHp) / 100.f));
     battle.AddScoresByHP(m_MaxHp);
     if (!IsBossPart)
-        CountKill();
+        battle.CountKill(m_EnemyType);
     const CharacterSize size = m_CharacterInfo ? m_CharacterInfo->size : CharacterSize::SMALL;
     battle.PutExplosion(Position(), static_cast<int>(size));
-    const GameManager* game = GameManager::Instance;
-    if (IsLastEnemy && !(game && game->IsHasBoss())) { // a boss has an end of its own
+    if (IsLastEnemy && !battle.IsHasBoss()) { // a boss has an end of its own
         battle.PutEffect("Explosion_Last", Position());
         battle.ShakeCamera(kLastShake);
     }
@@ -337,19 +328,6 @@ void Enemy::OnStartDead()
         battle.StartWin();
 }
 
-void Enemy::CountKill() const
-{
-    ProfileManager* manager = ProfileManager::Instance;
-    if (!manager)
-        return;
-    PlayerProfile& profile = manager->GetMyProfile();
-    if (Battle::Get().GetPlayMode() == PlayMode::PM_ENDLESS)
-        profile.AddEndlessEnemyDestroyed(1);
-    profile.IncreaseDestroyedEnemy(1);
-    manager->NotifIngameQuest(MissionTargetID::DESTROY_ALL, "");
-    manager->NotifOutsideQuestKillEnemy(m_EnemyType, 1);
-}
-
 void Enemy::OnDrop()
 {
     const CharacterSize size = m_CharacterInfo ? m_CharacterInfo->size : CharacterSize::SMALL;
@@ -358,7 +336,7 @@ void Enemy::OnDrop()
     IngameEntityManager& entities = IngameEntityManager::Instance();
     // The first that dies of a spawner's enemies carries what the spawner has promised.
     const int promised = entities.GetDropID(m_DropMatchID);
-    const bool isPromised = promised != 0 && battle.GetPlayMode() != PlayMode::PM_ENDLESS;
+    const bool isPromised = promised != 0 && !battle.IsEndless();
     if (isPromised) {
         entities.EditDropMatch(m_DropMatchID, 0);
         battle.DropPowerBoosterItem(Position(), promised);

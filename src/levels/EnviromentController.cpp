@@ -1,7 +1,6 @@
 #include "levels/EnviromentController.h"
 
 #include "combat/Battle.h"
-#include "config/PlayMode.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/PlaneRenderer.h"
@@ -12,7 +11,7 @@
 #include "framework/SpriteManager.h"
 #include "levels/BackgroundController.h"
 #include "levels/Scenery.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(EnviromentController);
 
@@ -26,10 +25,7 @@ constexpr float kRumbleSeconds = 3.5f, kRumble = 0.02f; // while a hull pushes i
 // Of the campaign; the other modes see the first.
 int CurrentLevel()
 {
-    const GameManager* game = GameManager::Instance;
-    const PlayMode mode = Battle::Get().GetPlayMode();
-    return game && (mode == PlayMode::PM_CAMPAIGN || mode == PlayMode::PM_TRIAL) ? game->GetCurrentLevel()
-                                                                                 : 1;
+    return std::max(Battle::Get().CampaignLevel(), 1);
 }
 
 int TintOf(int level)
@@ -44,24 +40,19 @@ int TintOf(int level)
 
 void EnviromentController::OnCreate()
 {
-    if (GameManager* game = GameManager::Instance)
-        game->SetEnviromentController(this);
+    if (Stage* stage = Stage::Instance)
+        stage->SetEnviromentController(this);
     EventManager::StartListening("BossWarning", this, [this] { m_DuskLeft = kDuskSeconds; });
     Rush(kRushAtStart);
 }
 
 void EnviromentController::OnStart()
 {
-    switch (Battle::Get().GetPlayMode()) {
-    case PlayMode::PM_CAMPAIGN:
-    case PlayMode::PM_TRIAL:
+    const Stage* stage = Stage::Instance;
+    if (Battle::Get().CampaignLevel() > 0)
         SetupWorldMap((CurrentLevel() - 1) / kLevelsOfWorld + 1);
-        break;
-    case PlayMode::PM_ENDLESS_EDITOR: // sets up its world itself
-        break;
-    default:
+    else if (!stage || !stage->m_EndlessSpawnerEditor) // who sets up its world itself
         SetupEndlessMap();
-    }
 }
 
 void EnviromentController::SetupWorldMap(int world)
@@ -148,8 +139,8 @@ void EnviromentController::MoveGround()
 void EnviromentController::ShowDusk()
 {
     if (m_DuskLeft > kDuskSeconds - kRumbleSeconds)
-        if (GameManager* game = GameManager::Instance; game && GameTime::FrameCount() % 12 == 0)
-            game->ShakeCamera(kRumble);
+        if (GameTime::FrameCount() % 12 == 0)
+            Battle::Get().ShakeCamera(kRumble);
     m_DuskLeft = std::max(0.f, m_DuskLeft - GameTime::Delta());
     if (m_Dusk)
         m_Dusk->m_Color.a =

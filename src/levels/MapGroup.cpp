@@ -5,7 +5,7 @@
 #include "config/GameData.h"
 #include "engine/scene/Object.h"
 #include "levels/Spawner.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(MapGroup);
 
@@ -25,8 +25,8 @@ bool IsCounted(int enemyID)
 
 void MapGroup::OnCreate()
 {
-    if (GameManager* game = GameManager::Instance)
-        game->m_MapGroup = this;
+    if (Stage* stage = Stage::Instance)
+        stage->m_MapGroup = this;
     m_TotalEnemy = 0;
     m_Spawners.clear();
     const Bonus bonus = kBonuses[static_cast<int>(Battle::Get().GetDifficulty())];

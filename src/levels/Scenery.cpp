@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "levels/EnviromentController.h"
 #include "levels/Spawner.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(Scenery);
 REGISTER_COMPONENT(PassingLandmark);
@@ -19,7 +19,7 @@ constexpr float kRushBeforeBoss = 7.f, kRushSeconds = 5.f;
 
 EnviromentController* Environment()
 {
-    return GameManager::Instance ? GameManager::Instance->GetEnviromentController() : nullptr;
+    return Stage::Instance ? Stage::Instance->GetEnviromentController() : nullptr;
 }
 
 void Place(const Landmark& landmark, Object& rig, float flown)

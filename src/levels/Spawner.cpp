@@ -2,7 +2,6 @@
 
 #include "combat/Battle.h"
 #include "config/GameData.h"
-#include "config/PlayMode.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
@@ -77,7 +76,7 @@ void Spawner::Describe(Fields& fields)
 
 bool OnceSpawner::IsGoodToStart() const
 {
-    return Battle::Get().GetPlayMode() != PlayMode::PM_BOSS_EVENT; // which starts it itself
+    return !Battle::Get().IsBossShared(); // which starts it itself
 }
 
 void OnceSpawner::StartSpawn()
@@ -216,7 +215,7 @@ void OrbitSpawner::OnFrame()
     Spawner::OnFrame();
     // In endless play nobody waits for a train that the player has left behind.
     const Battle& battle = Battle::Get();
-    if (battle.GetPlayMode() != PlayMode::PM_ENDLESS || battle.PlayerPosition().y <= GetObject().Position().y)
+    if (!battle.IsEndless() || battle.PlayerPosition().y <= GetObject().Position().y)
         return;
     m_LifeTime += GameTime::Delta();
     if (m_LifeTime > 30.f) {

@@ -1,20 +1,21 @@
 #include "levels/WinDetectingCollider.h"
 
 #include "combat/Battle.h"
+#include "engine/data/Fields.h"
 #include "engine/physics/Collider.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(WinDetectingCollider);
 
 void WinDetectingCollider::OnCreate()
 {
-    GameManager* game = GameManager::Instance;
+    Stage* stage = Stage::Instance;
     if (IsForeWin) {
-        if (game)
-            game->SetWinDetectCollider2(this);
+        if (stage)
+            stage->SetWinDetectCollider2(this);
         GetObject().SetActive(false);
-    } else if (game) {
-        game->SetWinDetectCollider(this);
+    } else if (stage) {
+        stage->SetWinDetectCollider(this);
     }
 }
 

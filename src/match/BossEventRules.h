@@ -12,6 +12,7 @@ public:
 
     void Begin() override;
 
+    bool IsBossShared() const override { return true; }
     bool IsHasBoss() const override;
     UIID PauseScreen() const override { return UIID::PAUSE; }
 

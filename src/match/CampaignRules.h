@@ -13,6 +13,8 @@ public:
     void Prepare() override;
     void Begin() override;
 
+    bool IsOfCampaign() const override { return true; }
+    bool HasDifficulties() const override { return true; }
     bool HasMissions() const override { return true; }
     bool IsHasBoss() const override;
     bool ShowsQuests() const override { return true; }
@@ -34,6 +36,8 @@ public:
     void Begin() override;
     bool IsCounted() const override { return false; }
 
+    bool HasDifficulties() const override { return false; }
+    bool IsOnTrial() const override { return true; }
     bool HasMissions() const override { return false; }
     bool ShowsQuests() const override { return false; }
     UIID PauseScreen() const override { return UIID::PAUSE_ENDLESS; }

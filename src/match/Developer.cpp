@@ -1,10 +1,9 @@
 // Keys and counts for the game's developers.
-#include "config/PlayMode.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
-#include "engine/core/Preferences.h"
 #include "engine/ui/InputField.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -35,16 +34,6 @@ void CountDraws(const std::vector<Package>& packages)
 }
 } // namespace
 
-bool GameManager::IsInGodMode() const
-{
-    return Preferences::GetInt("key_god_mode") == 1;
-}
-
-bool GameManager::IsInDebugMode() const
-{
-    return Preferences::GetInt("key_debug_mode") == 1;
-}
-
 void GameManager::ReadDeveloperKeys()
 {
     if ((IsInGodMode() || m_IsTestingDevice) && !InputField::Focused())
@@ -57,7 +46,7 @@ void GameManager::OnCheating()
         if (Input::WentDown(key))
             CheatWithShip(key);
     if (Input::WentDown(Key::Space)) {
-        const bool online = GetCurrentPlayMode() == PlayMode::PM_PVP;
+        const bool online = Rules().IsAgainstOthers();
         online ? CheatWithShip(Key::Space) : Win();
         Log::Info(online ? "Force lose" : "Force win");
     }

@@ -1,13 +1,13 @@
 // What falls from the dead, the score, and what the player's strength makes of online matches.
 #include "combat/Effect.h"
 #include "combat/Percent.h"
-#include "config/PlayMode.h"
 #include "engine/scene/GameTime.h"
-#include "framework/CameraController.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "player/items/ItemKinds.h"
@@ -19,7 +19,6 @@ constexpr int kBetterPartsCard = 2, kGoldCard = 3;
 constexpr int kBooster = 1, kSuperBooster = 2;
 constexpr int kHighestLevel = 6; // of the ship's power, before super mode
 constexpr float kBossDropPause = 3.f;
-constexpr float kEffectSeconds = 1.f;
 constexpr float kHugeBlast = 1.5f, kLargeShake = 0.035f, kHugeShake = 0.08f;
 
 Fighter* ShipOf(const Player* player)
@@ -110,7 +109,7 @@ void GameManager::DeadDropItem(Character& dead, Vector3 position, int goldPieces
 
 void GameManager::DropGold(int amount, Vector3 position, Vector3 direction)
 {
-    if (GetCurrentPlayMode() == PlayMode::PM_PVP)
+    if (Rules().IsAgainstOthers())
         return;
     const float right = Random::Range(0.f, 0.3f), up = Random::Range(0.f, 0.3f);
     auto* gold = Drop<MiscItem>("MiscItem", position + Vector3{right, up});
@@ -196,7 +195,7 @@ int GameManager::GetStrongerPart(std::vector<int> ids, PartType type)
 
 void GameManager::ForceDropBossMode(Vector3 position)
 {
-    if (GetCurrentPlayMode() != PlayMode::PM_BOSS_EVENT || m_CooldownDropItemBossMode > 0.f)
+    if (!Rules().IsBossShared() || m_CooldownDropItemBossMode > 0.f)
         return;
     m_CooldownDropItemBossMode = kBossDropPause;
     ForceDrop(position);
@@ -232,14 +231,7 @@ void GameManager::PutEffect(Vector3 position, int size)
 
 Object* GameManager::PutEffect(std::string_view effectName, Vector3 position)
 {
-    Object* object = SpriteManager::SpawnPool(effectName);
-    if (!object)
-        return nullptr;
-    object->SetLocalScale(1.f);
-    object->SetPosition(position);
-    if (auto* effect = object->Get<Effect>())
-        effect->Setup(kEffectSeconds);
-    return object;
+    return Effect::Put(effectName, position);
 }
 
 void GameManager::ShakeCamera(float force)

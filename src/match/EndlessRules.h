@@ -11,6 +11,7 @@ public:
 
     void Begin() override;
 
+    bool IsEndless() const override { return true; }
     bool CountsKills() const override { return true; }
     bool ShowsQuests() const override { return true; }
 

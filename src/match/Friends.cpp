@@ -1,8 +1,5 @@
-// Friends and avatars.
+// Friends.
 #include "engine/core/Log.h"
-#include "engine/core/Text.h"
-#include "engine/ui/Picture.h"
-#include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "platform/FbUserInfo.h"
 
@@ -25,20 +22,4 @@ void GameManager::OnGetFriendSuccess(const std::vector<FbUserInfo>& found)
 void GameManager::OnGetFriendFail(const std::string& message)
 {
     Log::Info("OnGetFriendFail " + message);
-}
-
-void GameManager::GetProfilePicture(const std::string& address, Picture* picture)
-{
-    StartRoutine(AsyncGetProfilePicture(address, picture));
-}
-
-Routine GameManager::AsyncGetProfilePicture(std::string address, Ref<Picture> picture)
-{
-    co_await NextFrame();
-    int ship = 1;
-    if (address.find("ship?id=") != std::string::npos)
-        ParseInt(address.substr(address.rfind('=') + 1), ship);
-    const SpriteRef avatar = Sprites::Find("avatar_" + std::to_string(ship));
-    if (picture && avatar)
-        picture->m_Sprite = avatar;
 }

@@ -2,24 +2,27 @@
 #include "match/GameManager.h"
 
 #include "combat/IngameEntityManager.h"
-#include "config/PlayMode.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
-#include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
+#include "match/CameraController.h"
+#include "match/MatchBattle.h"
 #include "match/MatchRules.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/FbUserInfo.h"
 #include "platform/PushNotificationManager.h"
+#include "platform/sdk/AndroidBackButtonHandler.h"
+#include "platform/sdk/SdkProxyController.h"
+#include "player/Player.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/PopupLoading.h"
 
@@ -49,22 +52,17 @@ void CountDown(float& seconds)
 }
 } // namespace
 
-GameManager::GameManager() : dCurrent(Clock::Now())
-{
-    for (int mode = 0; mode <= static_cast<int>(PlayMode::PM_BOSS_EVENT); ++mode)
-        m_Rules.push_back(MatchRules::Make(static_cast<PlayMode>(mode)));
-}
+GameManager::GameManager() = default;
 GameManager::~GameManager() = default;
-
-void GameManager::Describe(Fields& fields)
-{
-    fields("GoldIcon", m_GoldIcon)("GemIcon", m_GemIcon)("StarIcon", m_StarIcon)("LifeIcon", m_LifeIcon);
-    fields("ErrorIcon", m_ErrorIcon)("DateAddress", m_DateAddress);
-}
 
 void GameManager::OnCreate()
 {
     Instance = this;
+    GameBasics::Instance = this;
+    Player::MakeBattle = [](Player& player) {
+        GameManager::Instance->RegisterPlayer(&player);
+        return std::make_unique<MatchBattle>();
+    };
     m_GameData.OnTextsLoaded = [this](LANGUAGE_ID language) {
         SetCurrentLanguage(language);
         EventManager::TriggerEvent("UpdateText");
@@ -83,6 +81,8 @@ void GameManager::OnStart()
     Scenes::ActiveChanged().Add(this, [this](const std::string&) { OnSceneActivated(); });
     EventManager::StartListening("UpdateText", this, [this] { m_GameData.LoadVipPackage(); });
     EventManager::StartListening("UpdatePvPConfigs", this, &GameManager::OnUpdatePvPConfigs);
+    EventManager::StartListening("FirstSceneReady", this, &GameManager::ChangeToStartMenu);
+    EventManager::StartListening("BackKey", this, &GameManager::OnBackKey);
     CrossAdsManager::Preload("", "");
     PushNotificationManager::ScheduleDailyPush();
     m_bossEventPoint = Preferences::GetFloat("BossEventPoint");
@@ -102,6 +102,16 @@ void GameManager::OnFrame()
     if (!IsPauseGame() && !IsWon && !IsLoss)
         m_InStageTime += GameTime::Delta();
     OnCheckingWin();
+}
+
+void GameManager::OnBackKey()
+{
+    if (IsChanging)
+        return;
+    if (IsInScene("MainMenu"))
+        SdkProxyController::Exit(&Device::Quit, {});
+    else if (IsInScene("StartMenu"))
+        AndroidBackButtonHandler::OnBackKey();
 }
 
 void GameManager::OnApplicationPause(bool paused)

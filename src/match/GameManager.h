@@ -1,35 +1,26 @@
 // The game's conductor. It owns the configuration database, changes scenes behind the loading screen, starts, judges
-// and ends every match, drops what falls from the dead, keeps the settings, and is where everybody finds the player's
-// ship, the camera and the texts. There is one, from the first managers' scene to the end of the process.
+// and ends every match, drops what falls from the dead, and is where everybody finds the player's ship and the camera.
+// There is one, from the first managers' scene to the end of the process.
 //
 // Its operations stand in one source file for each section below.
 #pragma once
 
 #include "config/GameData.h"
-#include "config/GameTypes.h"
-#include "engine/core/Clock.h"
-#include "engine/draw/Sprite.h"
-#include "engine/scene/Component.h"
 #include "framework/ChanceTable.h"
+#include "framework/GameBasics.h"
 #include "framework/MatchPause.h"
+#include "levels/Stage.h"
 
-#include <array>
+#include <map>
 
 enum class PlayMode;
-enum class LANGUAGE_ID;
 class AnalyticsManager;
 class Camera;
 class CameraController;
 class Character;
 class EndlessPvPSpawner;
-class EndlessSpawner;
-class EndlessSpawnerEditor;
-class EnviromentController;
-class MapGroup;
 class MatchRules;
-class Picture;
 class Player;
-class WinDetectingCollider;
 struct BossInfor;
 struct FbUserInfo;
 struct PVPModeConfig;
@@ -37,11 +28,10 @@ struct PvPNextMatch;
 
 enum class Key;
 
-class GameManager : public Component
+class GameManager : public GameBasics, public Stage
 {
 public:
     static inline Ref<GameManager> Instance;
-    static constexpr const char* TAG = "GameManager";
 
     GameManager();
     ~GameManager() override;
@@ -52,11 +42,6 @@ public:
     // Behind the loading screen; the callback runs once the scene stands. Dropped while another change is under way.
     void ChangeScene(const std::string& name, std::function<void()> callback = {});
     void ChangeToStartMenu();
-    bool IsChangingScene() const { return IsChanging; }
-    const std::string& GetScenename() const { return m_CurrentSceneName; }
-    void SetSceneName(std::string name) { m_CurrentSceneName = std::move(name); }
-    // Whether its name has this in it: "MainMenu", or "Level" for the campaign.
-    bool IsInScene(std::string_view kind) const { return m_CurrentSceneName.find(kind) != std::string::npos; }
 
     // The match's own pause: all that fights stands still, its routines too, camera and items; time and screens go on.
     bool IsPauseGame() const { return MatchPause::IsOn(); }
@@ -70,28 +55,20 @@ public:
     CameraController* GetCameraController() const { return m_CameraController; }
     Object* GetTopBorder() const;
     Camera* GetMainCamera() const;
-    void SetEnviromentController(Ref<EnviromentController> controller)
-    {
-        m_EnviromentController = controller;
-    }
-    EnviromentController* GetEnviromentController() const { return m_EnviromentController; }
     const std::string& GetDeviceID() const { return m_DeviceID; }
 
     // --- A match begins (MatchStart.cpp)
 
     void StartGame();
-    // So many copies of each bullet that this enemy's guns fire, unless they are there.
-    void InitBulletByEnemyID(int enemyID, int count);
     PlayMode GetCurrentPlayMode() const;
     GameMode GetCurrentGameMode() const;
     // What is special about a mode; without one, about the one that is chosen.
-    MatchRules& Rules(PlayMode mode) const { return *m_Rules[static_cast<std::size_t>(mode)]; }
+    MatchRules& Rules(PlayMode mode) const;
     MatchRules& Rules() const { return Rules(GetCurrentPlayMode()); }
     // For the rules.
     void PlaceLevel(int level);
     void SetupCampaignMode();
     void SetupEndlessMode();
-    int GetCurrentLevel() const { return m_CurrentLevel; }
     double GetInStageTime() const { return m_InStageTime; } // without pauses, and until it was decided
     bool IsUsingPreBooster(PreBoosterType type) const;
     float GetMagnetPowerSpeed() const;
@@ -106,17 +83,10 @@ public:
 
     // --- A match is won or lost (MatchEnd.cpp)
 
-    void SetWinDetectCollider(Ref<WinDetectingCollider> collider) { m_WinDetectCollider = collider; }
-    void SetWinDetectCollider2(Ref<WinDetectingCollider> collider) { m_WinDetectCollider2 = collider; }
-    WinDetectingCollider* GetWinDetectCollider() const { return m_WinDetectCollider; }
     // From now on the match is won as soon as no spawner and no enemy is left.
     void StartWin();
     bool IsGoodToWin() const;
     void SetupWin2(); // the level's forced end comes to the camera; one without it is won at once
-    void ActiveWinDetectingCollider(Vector3 position);
-    void ActiveWinDetectingCollider2(Vector3 position);
-    void SetActiveWinDetectingCollider(bool active);
-    void SetActiveWinDetectingCollider2(bool active);
     void Win();
     void Lose(float waitSeconds);
     void UpdateQuestProgress(bool win);
@@ -169,29 +139,15 @@ public:
     void ShakeCamera(float force);
     bool CheckInsideCamera(Vector3 position) const; // between its borders
 
-    // --- Settings, language, texts, network date (Settings.cpp)
-
-    int GetSoundState() const; // 1 is on, for all three
-    void SetSoundState(int state);
-    int GetMusicState() const;
-    void SetMusicState(int state);
-    int GetVibrateState() const;
-    void SetVibrateState(int state);
-    LANGUAGE_ID GetCurrentLanguage() const;
-    void SetCurrentLanguage(LANGUAGE_ID language);
     std::string GetGameTextByID(int id) const { return m_GameData.GetGameTextByID(id); }
-    void LoadTimeCurrent();
 
     // --- For developers (Developer.cpp)
 
-    bool IsInGodMode() const;
-    bool IsInDebugMode() const;
-    bool IsTestDevice() const { return m_IsTestingDevice; }
     void TestBox();
     void TestSpin();
     void Counting();
 
-    // --- Remote values, offers, endless waves (Offers.cpp)
+    // --- Remote values and offers (Offers.cpp)
 
     void OnUpdatePvPConfigs();
     const std::vector<PVPModeConfig>& GetPvPModeConfigs() const { return m_PvPModeConfigs; }
@@ -205,27 +161,16 @@ public:
     bool IsReadyShowPackEndGame() const { return IsShowPackEndGame; }
     void ShowSalePack(std::function<void()> callback);
     void ShowRewardVideoOffer(std::function<void()> callback);
-    void IncreasePassedWave(int waves) { m_TotalPassedWave += waves; }
-    int GetTotalPassedWave() const { return m_TotalPassedWave; }
-    void CloudOut();
 
-    // --- Icons, part pictures, chances and prices (Icons.cpp)
+    // --- Pictures and prices of the player's own parts (Icons.cpp)
 
-    static std::string_view NameOf(Item item);
-    SpriteRef GetItemSpriteByID(Item item) const;
-    SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;
     SpriteRef GetOwnPartSprite(int id, PartType type) const; // as the player has made it
     SpriteRef GetPieceSprite(int id, PartType type) const;
     SpriteRef GetPieceSprite(int id, Item item) const;
-    int GetRandomMainShipID() const;
-    int GetRandomSubShipID() const;
-    int GetRandomCorePowerID() const;
-    int GetRandomPieceIDByPart(Item item) const;
-    Item GetRandomDevicePieceItem() const;
     int GetUpgradePrice(int id, int level, PartType type) const;
     int GetFreeSpin() const;
 
-    // --- Friends and avatars (Friends.cpp). No network of friends and no leaderboard is attached.
+    // --- Friends (Friends.cpp). No network of them is attached.
 
     // Only tells what is wrong with the question.
     void GetFriends(int count, bool onlyPlayed,
@@ -233,32 +178,17 @@ public:
                     const std::function<void(const std::string&)>& onFailure);
     void OnGetFriendSuccess(const std::vector<FbUserInfo>& found);
     static void OnGetFriendFail(const std::string& message);
-    // "...ship?id=3" shows the third ship's avatar, any other address the first; a frame later.
-    void GetProfilePicture(const std::string& address, Picture* picture);
-    void GetProfilePictureById(const std::string& userID, Picture* picture)
-    {
-        GetProfilePicture(userID, picture);
-    }
-    void InviteFriends(const std::vector<std::string>& /*friendIDs*/) {}
-    void SubmitScores(int /*stars*/) {}
-    void ShowLeaderboard() {}
     std::vector<FbUserInfo> friends;
 
     // --- State that others read or write.
 
-    Ref<MapGroup> m_MapGroup;
-    Ref<EndlessSpawner> m_EndlessSpawner;
-    Ref<EndlessSpawnerEditor> m_EndlessSpawnerEditor;
     Ref<EndlessPvPSpawner> m_EndlessPvPSpawner;
-    Ref<Object> m_GoldPos, m_GemPos, m_StarPos; // counters of the top bar, where rewards fly to
-    SpriteRef m_GoldIcon, m_GemIcon, m_StarIcon, m_LifeIcon, m_ErrorIcon;
     bool IsLoss = false, IsWon = false;
     bool isPlayingBossEvent = false;
     float m_bossEventPoint = 0.f, m_bossEventPointPerTurn = 0.f;
     std::int64_t m_bossEventPointPerEvent = 0;
     // Whole numbers of at least 1: what the player's strength does to others' hit points and to damage in online play.
     float CombatKHP = 1.f, CombatKDMG = 1.f;
-    DateTime dCurrent; // the network's date, or the phone's until it has come; it goes on by itself
     std::shared_ptr<PvPNextMatch> pvpNextMatch;
     std::shared_ptr<BossInfor> m_bossInfor;
 
@@ -268,9 +198,9 @@ public:
     void OnDestroy() override;
     void OnApplicationPause(bool paused) override;
     void OnApplicationQuit() override;
-    void Describe(Fields& fields) override;
 
 private:
+    void OnBackKey(); // where no popup is open
     void SaveBossEventPoints() const;
     Routine OnChangingScene();
     void ShowLoadingScreen();
@@ -294,26 +224,20 @@ private:
     Routine OnWaitingRevive();
     Routine OnWaitingOpponentComplete();
 
-    Routine GetWorldAsynDateTimeNow();
     void ReadDeveloperKeys();
     void OnCheating();
     void CheatWithShip(Key key); // with the developers' own finger on the player's ship
-    Routine AsyncGetProfilePicture(std::string address, Ref<Picture> picture);
 
     GameData m_GameData;
-    std::vector<std::unique_ptr<MatchRules>> m_Rules; // by PlayMode
+    mutable std::map<PlayMode, std::unique_ptr<MatchRules>> m_Rules; // of the modes that were asked for
     Ref<Player> m_Player;
     Ref<CameraController> m_CameraController;
-    Ref<EnviromentController> m_EnviromentController;
-    Ref<WinDetectingCollider> m_WinDetectCollider, m_WinDetectCollider2;
 
-    std::string m_CurrentSceneName, _SceneNext, m_DeviceID;
-    std::string m_DateAddress; // of a web page, whose answer tells the date
+    std::string _SceneNext, m_DeviceID;
     std::function<void()> m_ChangeSceneCallback;
-    bool IsChanging = false, m_IsTestingDevice = false;
 
     // The running match.
-    int m_CurrentLevel = 1, m_TotalReviveThisGame = 0, m_TotalPassedWave = 0;
+    int m_TotalReviveThisGame = 0;
     bool IsPreLose = false, IsCheckingWin = false, isImmortal = false;
     double m_InStageTime = 0., m_CurrentScores = 0.;
     float m_CheckingTime = 0.f, m_MagnetPowerSpeed = 1.5f;

@@ -2,11 +2,10 @@
 #include "combat/IngameEntityManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
-#include "framework/CameraController.h"
 #include "framework/GUIManager.h"
 #include "framework/Telegram.h"
 #include "levels/MapGroup.h"
-#include "levels/WinDetectingCollider.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "platform/PushNotificationManager.h"
@@ -20,14 +19,6 @@ namespace {
 constexpr float kTestEvery = 1.f; // seconds between two looks whether the level is won
 constexpr float kSecondsBeforeTitle = 3.f, kSecondsOfTitle = 3.f;
 constexpr int kLevelsBeforeReminders = 5;
-
-void Place(WinDetectingCollider* collider, Vector3 position)
-{
-    if (!collider)
-        return;
-    collider->GetObject().SetPosition(position);
-    collider->GetObject().SetActive(true);
-}
 } // namespace
 
 // --- The end of a level is in sight.
@@ -70,28 +61,6 @@ void GameManager::SetupWin2()
     }
     const Camera* camera = GetMainCamera();
     ActiveWinDetectingCollider2((camera ? camera->GetObject().Position() : Vector3{}) - Vector3{0.f, 1.f});
-}
-
-void GameManager::ActiveWinDetectingCollider(Vector3 position)
-{
-    Place(m_WinDetectCollider, position);
-}
-
-void GameManager::ActiveWinDetectingCollider2(Vector3 position)
-{
-    Place(m_WinDetectCollider2, position);
-}
-
-void GameManager::SetActiveWinDetectingCollider(bool active)
-{
-    if (m_WinDetectCollider)
-        m_WinDetectCollider->GetObject().SetActive(active);
-}
-
-void GameManager::SetActiveWinDetectingCollider2(bool active)
-{
-    if (m_WinDetectCollider2)
-        m_WinDetectCollider2->GetObject().SetActive(active);
 }
 
 // --- Won.

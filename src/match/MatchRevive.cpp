@@ -1,7 +1,7 @@
 // The ship has died: the player may try again, wait for the winner, or has lost.
 #include "engine/scene/GameTime.h"
-#include "framework/CameraController.h"
 #include "framework/GUIManager.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "online/PhotonEndlessPvPManager.h"

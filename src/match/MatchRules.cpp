@@ -1,6 +1,7 @@
 #include "match/MatchRules.h"
 
 #include "config/PlayMode.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
 #include "match/BossEventRules.h"
@@ -28,7 +29,9 @@ std::unique_ptr<MatchRules> MatchRules::Make(PlayMode mode)
     case PlayMode::PM_BOSS_EVENT:
         return std::make_unique<BossEventRules>();
     }
-    return nullptr;
+    Log::Error("play mode " + std::to_string(static_cast<int>(mode)) +
+               " has no rules of its own and flies the campaign: add them to MatchRules::Make");
+    return std::make_unique<CampaignRules>();
 }
 
 bool MatchRules::HasMatch() const

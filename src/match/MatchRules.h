@@ -1,11 +1,10 @@
 // What sets one play mode apart: how its matches begin, when they are won, what they pay, which screens belong to them, and
 // whether the player may pause, slow time down or try again. The game manager leads every match the same way and asks the
-// rules of the mode that the player has chosen. A new mode is one more class here.
+// rules of the mode that the player has chosen; the fight asks them through Battle. A new mode is one more class here.
 //
 // The rules live as long as the game. What they remember of a match starts anew with Prepare().
 #pragma once
 
-#include "config/GameTypes.h"
 #include "framework/GUIManager.h"
 
 #include <memory>
@@ -38,12 +37,18 @@ public:
 
     // --- It runs.
 
-    // Others play at the same time and see this ship: nobody pauses, slows time down or lets them wait.
+    // Others play at the same time and see this ship: nobody pauses, slows time down or lets them wait. Kills are points, no
+    // gold falls, and enemies are as strong as their player.
     virtual bool IsAgainstOthers() const { return false; }
-    virtual bool HasMissions() const { return false; } // of a level
-    virtual bool IsHasBoss() const { return true; }    // or may have one
-    virtual bool CountsKills() const { return false; } // before the player's eyes
-    virtual bool ShowsQuests() const { return false; } // as it begins
+    virtual bool IsOfCampaign() const { return false; }    // flies one of its levels
+    virtual bool HasDifficulties() const { return false; } // enemies are gentle on the lowest
+    virtual bool IsOnTrial() const { return false; }       // with a part that isn't the player's
+    virtual bool IsEndless() const { return false; }       // whom the player leaves behind gives up
+    virtual bool IsBossShared() const { return false; }    // by all players; hits count and hurt nobody
+    virtual bool HasMissions() const { return false; }     // of a level
+    virtual bool IsHasBoss() const { return true; }        // or may have one
+    virtual bool CountsKills() const { return false; }     // before the player's eyes
+    virtual bool ShowsQuests() const { return false; }     // as it begins
     virtual UIID PauseScreen() const { return UIID::PAUSE_ENDLESS; }
 
     // --- It ends.

@@ -4,11 +4,11 @@
 #include "config/MissionTargetID.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "framework/CameraController.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/MapGroup.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "platform/AnalyticsManager.h"
@@ -228,22 +228,19 @@ void GameManager::InitObjectForEndlessMode()
     ReadyObjects(kInEveryMatch);
 }
 
-void GameManager::InitBulletByEnemyID(int enemyID, int count)
-{
-    const CharacterInfo* enemy = m_GameData.GetEnemyInfo(enemyID);
-    if (!enemy)
-        return;
-    for (const int weapon : enemy->weapons)
-        if (const PartInfo* gun = m_GameData.GetPartInfo(weapon, PartType::MAIN);
-            gun && !gun->bulletName.empty())
-            Bullets::Preload(gun->bulletName, count);
-}
-
 // --- What others ask and order during the match.
 
 PlayMode GameManager::GetCurrentPlayMode() const
 {
     return ProfileManager::Instance->GetCurrentPlayMode();
+}
+
+MatchRules& GameManager::Rules(PlayMode mode) const
+{
+    std::unique_ptr<MatchRules>& rules = m_Rules[mode];
+    if (!rules)
+        rules = MatchRules::Make(mode);
+    return *rules;
 }
 
 GameMode GameManager::GetCurrentGameMode() const

@@ -1,8 +1,7 @@
-// Remote values, offers of packs and videos, and the endless modes' change of world.
+// Remote values, and offers of packs and videos.
 #include "config/MissionTargetID.h"
 #include "engine/core/Preferences.h"
 #include "framework/GUIManager.h"
-#include "levels/EnviromentController.h"
 #include "match/GameManager.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
@@ -69,12 +68,6 @@ void GameManager::ShowSalePack(std::function<void()> callback)
         starter->CloseCallback = std::move(callback);
         screens.ShowUIPopup(starter, false);
     }
-}
-
-void GameManager::CloudOut()
-{
-    if (m_EnviromentController)
-        m_EnviromentController->ChangeMap();
 }
 
 void GameManager::ShowRewardVideoOffer(std::function<void()> callback)

@@ -6,6 +6,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "match/GameManager.h"
 #include "online/DuelStanding.h"
 #include "platform/FirebaseDB.h"
 #include "platform/FlagManager.h"
@@ -127,5 +128,5 @@ void PopupBossRank::Load(int)
 
 RankingEntry PopupBossRank::Own() const
 {
-    return FirebaseDB::OwnBossEntry();
+    return FirebaseDB::OwnBossEntry(Game().m_bossEventPointPerEvent);
 }

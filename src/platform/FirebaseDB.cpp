@@ -5,7 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "online/BossInfor.h"
 #include "online/OnlineSettings.h"
 #include "online/PhotonNetworkManager.h"
@@ -57,7 +57,7 @@ void FirebaseDB::DeleteUserData(const std::string& /*uid*/, const std::function<
 
 void FirebaseDB::GetBossEventData(std::function<void(std::shared_ptr<BossInfor>)> callback)
 {
-    GameManager::Instance->StartRoutine(LoadBossEvent(std::move(callback)));
+    GameBasics::Instance->StartRoutine(LoadBossEvent(std::move(callback)));
 }
 
 // --- Rankings.
@@ -101,14 +101,14 @@ RankingEntry FirebaseDB::OwnGameEntry()
             GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
             0,
             FlagManager::GetMyContryFlag(),
-            GameManager::Instance->m_StarIcon};
+            GameBasics::Instance->m_StarIcon};
 }
 
-RankingEntry FirebaseDB::OwnBossEntry()
+RankingEntry FirebaseDB::OwnBossEntry(std::int64_t damage)
 {
     return {.id = Rooms().Local()->userId,
             .name = ProfileManager::Instance->playerData.pvp_name,
-            .value = GameManager::Instance->m_bossEventPointPerEvent,
+            .value = damage,
             .flag = FlagManager::GetMyContryFlag()};
 }
 

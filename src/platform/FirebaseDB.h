@@ -30,7 +30,7 @@ public:
     static std::string GetOrRandomUserId(); // his name in them, made once
     static RankingEntry OwnDuelEntry();
     static RankingEntry OwnGameEntry();
-    static RankingEntry OwnBossEntry();
+    static RankingEntry OwnBossEntry(std::int64_t damage);
 
     using Ranking = std::function<void(std::vector<RankingEntry>)>;
     static void GetRankingData(const std::string& league, const Ranking& callback);

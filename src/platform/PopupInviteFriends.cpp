@@ -4,7 +4,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 REGISTER_COMPONENT(PopupInviteFriends);
 
@@ -24,8 +24,8 @@ void PopupInviteFriends::OnGetFriendSuccess(const std::vector<FbUserInfo>& listF
     m_ButtonInvite->SetActive(!friends.empty());
     FillRows(*ListFriendInvite, *ItemFriend, friends, [](Object& row, const FbUserInfo& friendInfo) {
         row.GetInChildren<Text>()->m_Text = friendInfo.Name;
-        GameManager::Instance->GetProfilePicture(friendInfo.ProfileImageURL,
-                                                 row.Child("Avatar")->Get<Picture>());
+        GameBasics::Instance->GetProfilePicture(friendInfo.ProfileImageURL,
+                                                row.Child("Avatar")->Get<Picture>());
     });
 }
 
@@ -36,5 +36,5 @@ void PopupInviteFriends::InviteFriend()
         if (ListFriendInvite->Child(static_cast<int>(i))->Get<Toggle>()->IsOn())
             chosen.push_back(friends[i].Id);
     if (!chosen.empty())
-        GameManager::Instance->InviteFriends(chosen);
+        GameBasics::Instance->InviteFriends(chosen);
 }

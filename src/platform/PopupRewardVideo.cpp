@@ -4,7 +4,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "framework/ChanceTable.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
@@ -87,7 +87,6 @@ void PopupRewardVideo::OnWatchSuccess()
 ItemPackage PopupRewardVideo::GrantSecond()
 {
     ProfileManager& player = *ProfileManager::Instance;
-    const GameManager& game = *GameManager::Instance;
     ItemPackage reward = m_Rewards[1];
     switch (reward.item) {
     case Item::GEM:
@@ -98,7 +97,7 @@ ItemPackage PopupRewardVideo::GrantSecond()
         player.GetMyProfile().AddStorageNormalBox(reward.GetAmount());
         break;
     default:
-        reward.id2 = game.GetRandomPieceIDByPart(reward.item);
+        reward.id2 = GameBasics::Instance->GetRandomPieceIDByPart(reward.item);
         player.ProcessDeviceItemPack(reward.id2, reward.GetAmount(), reward.item);
         break;
     }

@@ -9,11 +9,10 @@
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
-#include "framework/CameraController.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
+#include "framework/MatchPause.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
-#include "match/MatchRules.h"
 #include "player/CorePart.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
@@ -35,8 +34,8 @@ constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
 
 void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
 {
-    GameManager& game = *GameManager::Instance;
-    if (game.IsPauseGame()) // beams and contacts go on
+    Battle& battle = Battle::Get();
+    if (MatchPause::IsOn()) // beams and contacts go on
         return;
     if (CorePart* core = Core()) {
         if (core->IsBlocking()) {
@@ -53,14 +52,14 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
     } else if (m_CurrentBooster > 0) {
         SubtractBooster(1);
         UpdatePowerOfBooster();
-        game.UpdateMediumDropChance(m_CurrentBooster);
+        battle.UpdateMediumDropChance(m_CurrentBooster);
     }
-    Damaged(game.IsImmortal() ? 1 : damage);
+    Damaged(battle.IsImmortal() ? 1 : damage);
 }
 
 void Fighter::Damaged(int damage)
 {
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     if (game.IsInGodMode() || damage <= 0 || m_HP <= 0)
         return;
     ProfileManager::Instance->NotifIngameQuest(MissionTargetID::UNDAMAGED, "false");
@@ -91,8 +90,7 @@ void Fighter::Shake()
     if (m_ShakeTimeCooldown > 0.f)
         return;
     m_ShakeTimeCooldown = kShakePause;
-    if (CameraController* camera = GameManager::Instance->GetCameraController())
-        camera->Shake(kShakeForce);
+    Battle::Get().ShakeCamera(kShakeForce);
 }
 
 void Fighter::UpdatePlayerUIHPBar()
@@ -141,9 +139,7 @@ void Fighter::OnStartDead()
     for (Animator* ring : m_CircleTargets)
         if (ring)
             ring->GetObject().SetActive(false);
-    GameManager& game = *GameManager::Instance;
-    game.NormalUp();
-    game.Rules().OnShipDead();
+    Battle::Get().OnShipDead();
 }
 
 void Fighter::Disappear()
@@ -176,7 +172,7 @@ void Fighter::Revive()
         m_WeaponMainPlayer->OnExitSuper();
     TellPanel(&PanelIngame::SetCurrentHpBar, 100.f);
     TellPanel(&PanelIngame::UpdateBoosterBar, kLevelAfterRevive);
-    GameManager::Instance->UpdateMediumDropChance(kLevelAfterRevive);
+    Battle::Get().UpdateMediumDropChance(kLevelAfterRevive);
     TellDanger(false);
     GetFSM().ChangeState<CharacterWaitState>();
 }

@@ -1,11 +1,12 @@
 // What the ship makes of the items that it picks up. New parts are put on in flight, and stay in use in the profile.
 #include "player/Fighter.h"
 
+#include "combat/Battle.h"
+#include "config/GameData.h"
 #include "engine/anim/Animator.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "player/CorePart.h"
 #include "player/OnlineShip.h"
 #include "player/SubFighter.h"
@@ -69,7 +70,7 @@ void Fighter::OnProcessMiscItem(const MiscItem& item)
     if (item.m_MiscType != MiscType::GOLD || !IsMainPlayer)
         return;
     int amount = item.GetAmount();
-    if (GameManager::Instance->IsUsingPreBooster(PreBoosterType::DOUBLE_COIN))
+    if (Battle::Get().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN))
         amount *= 2;
     if (m_IsDoubleGoldEver)
         amount += item.GetAmount();
@@ -110,7 +111,7 @@ int Fighter::PutOn(const MachinePart& part, PartType type)
 void Fighter::OnChangeMainPart(int machineID)
 {
     const MachinePart* part = GetMachinePartByID(machineID, PartType::MAIN);
-    const GameData& data = GameManager::Instance->GetGameData();
+    const GameData& data = *GameData::Instance;
     const CharacterInfo* ship = data.GetFighterInfo(machineID);
     if (!part || !ship || !m_WeaponMainPlayer)
         return;

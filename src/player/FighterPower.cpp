@@ -1,13 +1,15 @@
 // How strong the ship is: hit points and damage of its parts, power levels, super mode.
 #include "player/Fighter.h"
 
+#include "combat/Battle.h"
 #include "combat/Percent.h"
+#include "config/GameData.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "player/CorePart.h"
 #include "player/OnlineShip.h"
 #include "player/PanelCalls.h"
@@ -67,7 +69,6 @@ void Fighter::InitSubPart(int id, int level, int rank, float value1, float value
 
 void Fighter::InitFighterPower()
 {
-    const GameManager& game = *GameManager::Instance;
     m_CurrentBooster = m_PreviousBooster = 0;
     m_SuperTime = 0.f;
     m_IsDangerousTime = m_IsHoldingSlowMode = false;
@@ -80,7 +81,7 @@ void Fighter::InitFighterPower()
         core->OnExecutePowerCore();
     UpdateShieldAuraColor();
     TellPanel(&PanelIngame::UpdateBoosterBar, 0);
-    if (game.IsInDebugMode() && m_Collider)
+    if (GameBasics::Instance->IsInDebugMode() && m_Collider)
         m_Collider->SetEnabled(false);
     UpdateWings();
 
@@ -91,7 +92,7 @@ void Fighter::InitFighterPower()
         wing->AddIncreaseDamage(wingBonus);
     AddIncreaseDamage(GameData::GetRankChangedValue(m_CurrentMainRank));
 
-    if (game.IsUsingPreBooster(PreBoosterType::MAGNET))
+    if (Battle::Get().IsUsingPreBooster(PreBoosterType::MAGNET))
         Instantiate("ShipMagnet", {.parent = &GetObject(), .localPosition = kMagnetPlace});
     EventManager::TriggerEvent("UpdateSkillButton");
 }
@@ -145,7 +146,7 @@ void Fighter::UpdatePowerOfBooster()
 void Fighter::AddBooster(int amount)
 {
     Character::AddBooster(amount);
-    GameManager::Instance->UpdateMediumDropChance(m_CurrentBooster);
+    Battle::Get().UpdateMediumDropChance(m_CurrentBooster);
 }
 
 void Fighter::SetBooster(int level)
@@ -189,7 +190,7 @@ void Fighter::CountDownSuper()
     if (m_SuperTime > 0.f)
         return;
     EndSuper();
-    GameManager::Instance->UpdateMediumDropChance(m_CurrentBooster);
+    Battle::Get().UpdateMediumDropChance(m_CurrentBooster);
 }
 
 void Fighter::EndSuper()
@@ -217,7 +218,7 @@ void Fighter::OnRunning()
 
 void Fighter::Fire()
 {
-    if (!GameManager::Instance->IsInDebugMode())
+    if (!GameBasics::Instance->IsInDebugMode())
         Character::Fire();
 }
 

@@ -7,7 +7,7 @@
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
-#include "match/GameManager.h"
+#include "framework/MatchPause.h"
 #include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/SubPart.h"
@@ -21,7 +21,7 @@ constexpr float kGraceSeconds = 2.f; // after a skill, before time slows again
 
 void Fighter::SetActiveControll(bool isActive)
 {
-    if (!GameManager::Instance->IsGoodToPause() || GetFSM().IsInState<FighterWinState>())
+    if (!Battle::Get().IsGoodToPause() || GetFSM().IsInState<FighterWinState>())
         return;
     if (isActive)
         GetFSM().ChangeState<FighterInControlState>();
@@ -61,7 +61,7 @@ void Fighter::OnExitControl()
     ResetSpeed();
     UpdateTurnState(0);
     const auto* next = GetFSM().NextState();
-    if (GameManager::Instance->IsPauseGame() || next == StateInstance<FighterWinState>() ||
+    if (MatchPause::IsOn() || next == StateInstance<FighterWinState>() ||
         next == StateInstance<CharacterDeadState>())
         return;
     if (m_IsHoldingSlowMode)
@@ -75,8 +75,7 @@ Routine Fighter::SlowDownLater()
 {
     co_await Seconds(kGraceSeconds);
     m_IsHoldingSlowMode = false;
-    const GameManager& game = *GameManager::Instance;
-    if (!game.IsLoss && !game.IsWon && !game.IsPauseGame() && GetFSM().IsInState<CharacterWaitState>())
+    if (Battle::Get().IsGoodToPause() && !MatchPause::IsOn() && GetFSM().IsInState<CharacterWaitState>())
         TellPanel(&PanelIngame::ActiveSlowMode, true);
 }
 

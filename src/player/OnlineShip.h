@@ -1,8 +1,7 @@
 // In matches against others they see which ships one flies and how strong they are.
 #pragma once
 
-#include "match/GameManager.h"
-#include "match/MatchRules.h"
+#include "combat/Battle.h"
 #include "online/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
@@ -10,7 +9,7 @@ namespace OnlineShip {
 
 inline void Publish(int PhotonPlayerData::*what, int value)
 {
-    if (!GameManager::Instance->Rules().IsAgainstOthers())
+    if (!Battle::Get().IsAgainstOthers())
         return;
     PhotonPlayerData& shown = ProfileManager::Instance->playerData;
     shown.*what = value;

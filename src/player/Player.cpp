@@ -1,14 +1,14 @@
 #include "player/Player.h"
 
-#include "config/PlayMode.h"
+#include "combat/Battle.h"
+#include "config/GameData.h"
 #include "config/PreBoosterPackageInfo.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Touch.h"
-#include "match/GameManager.h"
+#include "framework/MatchPause.h"
 #include "player/Fighter.h"
-#include "player/MatchBattle.h"
 #include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
 
@@ -62,23 +62,22 @@ Player::~Player() = default;
 
 void Player::OnCreate()
 {
-    m_Battle = std::make_unique<MatchBattle>();
-    GameManager::Instance->RegisterPlayer(this);
+    m_Battle = MakeBattle(*this);
 }
 
 void Player::OnStart()
 {
-    GameManager::Instance->StartGame();
+    m_Battle->StartGame();
 }
 
 void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
 {
-    GameManager& game = *GameManager::Instance;
-    const GameData& data = game.GetGameData();
+    const Battle& battle = *m_Battle;
+    const GameData& data = *GameData::Instance;
     PlayerProfile& profile = Profile();
     Fighter& ship = *m_Fighter;
     // The profile remembers the last trial for the menu's sake.
-    if (game.GetCurrentPlayMode() != PlayMode::PM_TRIAL)
+    if (!battle.IsOnTrial())
         trialType = TRIAL_TYPE::NONE;
 
     if (!data.GetFighterInfo(mainID)) { // a profile may come from anywhere
@@ -104,13 +103,13 @@ void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
     ship.FollowCamera(true);
     ship.ReExecuteAllBuff();
 
-    if (game.IsUsingPreBooster(PreBoosterType::MAX_HP)) {
+    if (battle.IsUsingPreBooster(PreBoosterType::MAX_HP)) {
         BuffInfo more;
         more.Init(BuffTypeID::HP,
                   static_cast<float>(data.GetPreBoosterPackagedInfo(PreBoosterType::MAX_HP)->value), true);
         ship.AddBuff(more);
     }
-    if (game.IsUsingPreBooster(PreBoosterType::B_BOOSTER))
+    if (battle.IsUsingPreBooster(PreBoosterType::B_BOOSTER))
         ship.SetBooster(kLevelOfBooster);
     TellPanel(&PanelIngame::ChangeBoosterMode, 1);
     ship.InitMagnetRange(1.f + profile.GetTotalValueByCardID(kMagnetCard));
@@ -145,8 +144,7 @@ float Player::GetCurrentSuperTime() const
 // pause lets it go.
 void Player::OnFrame()
 {
-    const GameManager& game = *GameManager::Instance;
-    const bool wasSteerable = std::exchange(m_IsSteerable, game.IsGoodToPause() && !game.IsPauseGame());
+    const bool wasSteerable = std::exchange(m_IsSteerable, m_Battle->IsGoodToPause() && !MatchPause::IsOn());
     if (!m_IsSteerable)
         return;
     const bool isDown = Input::PointerIsDown();

@@ -6,6 +6,7 @@
 #include "config/GameTypes.h"
 #include "engine/scene/Component.h"
 
+#include <functional>
 #include <memory>
 
 class Battle;
@@ -14,6 +15,9 @@ class Fighter;
 class Player : public Component
 {
 public:
+    // Whoever conducts matches learns here that he has come, and answers for the match from now on.
+    static inline std::function<std::unique_ptr<Battle>(Player&)> MakeBattle;
+
     Player();
     ~Player() override;
 

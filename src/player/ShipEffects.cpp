@@ -1,5 +1,6 @@
 #include "player/ShipEffects.h"
 
+#include "combat/Battle.h"
 #include "combat/ITakenDamage.h"
 #include "combat/bullets/Bullets.h"
 #include "engine/anim/Animator.h"
@@ -8,7 +9,6 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "framework/SimplePool.h"
-#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "player/items/IngameItem.h"
@@ -66,7 +66,7 @@ void SuperBoom::Trigger()
 {
     if (m_Animator)
         m_Animator->SetTrigger("Explode");
-    GameManager::Instance->ShakeCamera(kBombShake);
+    Battle::Get().ShakeCamera(kBombShake);
 }
 
 void SuperBoom::Deactive()
@@ -82,11 +82,11 @@ void SuperBoom::OnFrame()
 
 void SuperBoom::OnContactEnter(Collider& other)
 {
-    const Player* player = GameManager::Instance->GetPlayer();
-    if (!other.HasTag("Enemy") || !player || !player->m_Fighter)
+    const auto* ship = dynamic_cast<const Fighter*>(Battle::Get().Player());
+    if (!other.HasTag("Enemy") || !ship)
         return;
     if (ITakenDamage* hit = ITakenDamage::Behind(other))
-        hit->OnHit(player->m_Fighter->GetSuperBoomDamage(), other.GetObject().Position());
+        hit->OnHit(ship->GetSuperBoomDamage(), other.GetObject().Position());
 }
 
 void SuperBoom::Describe(Fields& fields)

@@ -2,7 +2,7 @@
 
 #include "combat/MainPart.h"
 #include "combat/PartSprite.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 REGISTER_COMPONENT(SubFighter);
 REGISTER_COMPONENT(SubFighter1);
@@ -25,7 +25,7 @@ void SubFighter::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, i
 
 void SubFighter::Fire()
 {
-    if (GameManager::Instance->IsInDebugMode())
+    if (GameBasics::Instance->IsInDebugMode())
         return;
     Character::Fire();
     if (m_Image)

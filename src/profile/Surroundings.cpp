@@ -1,26 +1,29 @@
 #include "profile/Surroundings.h"
 
+#include "config/GameData.h"
 #include "config/GameText.h"
 #include "framework/GUIManager.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "platform/sdk/Toast.h"
+#include "profile/ProfileManager.h"
 
 namespace Surroundings {
 
 bool IsCheating()
 {
-    return GameManager::Instance && GameManager::Instance->IsInGodMode();
+    return GameBasics::Instance && GameBasics::Instance->IsInGodMode();
 }
 
 bool IsTestDevice()
 {
-    return GameManager::Instance && GameManager::Instance->IsTestDevice();
+    return GameBasics::Instance && GameBasics::Instance->IsTestDevice();
 }
 
 int UpgradePrice(int id, int level, PartType type)
 {
-    return GameManager::Instance ? GameManager::Instance->GetUpgradePrice(id, level, type)
-                                 : GameData::Instance->GetShopPrice(id, level, type);
+    const int price = GameData::Instance->GetShopPrice(id, level, type);
+    const int percentOff = ProfileManager::Instance ? Profile().GetUpgradeDiscountPer() : 0;
+    return percentOff < 1 ? price : price - static_cast<int>(std::int64_t{price} * percentOff / 100);
 }
 
 void AskToOpenShop(CURRENCY_UNIT missing)

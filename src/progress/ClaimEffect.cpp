@@ -1,9 +1,10 @@
 #include "progress/ClaimEffect.h"
 
+#include "combat/Effect.h"
 #include "engine/draw/Renderer.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SpriteManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -19,7 +20,7 @@ std::map<Item, int> s_UnderWay;
 
 Object* CounterOf(Item item)
 {
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     return item == Item::GEM ? game.m_GemPos : item == Item::STAR ? game.m_StarPos : game.m_GoldPos;
 }
 
@@ -98,7 +99,7 @@ void ClaimEffect::Flight::TakeOff(const std::shared_ptr<Flight>& self, Vector3 f
         if (!icon)
             return;
         icon->SetPosition(from);
-        icon->Get<SpriteRenderer>()->m_Sprite = GameManager::Instance->GetItemSpriteByID(m_Item);
+        icon->Get<SpriteRenderer>()->m_Sprite = GameBasics::Instance->GetItemSpriteByID(m_Item);
         const int share = amount / icons + (i < amount % icons ? 1 : 0);
         icon->Get<Flyer>()->FlyToTargetOneSide(target, [self, share] { self->Land(share); });
     }
@@ -119,7 +120,7 @@ void ClaimEffect::Fly(Vector3 from, const std::string& source, std::function<voi
     m_Flight->m_Landed = std::move(landed);
     // The player's own manager waits for it: the screen may be gone by then.
     ProfileManager::Instance->CallLater(kPause, [flight = std::exchange(m_Flight, {}), from, source] {
-        GameManager::Instance->PutEffect("FxReward", from);
+        Effect::Put("FxReward", from);
         if (!source.empty())
             ProfileManager::Instance->CallLater(kBurst, [source] { Finish(source); });
         flight->TakeOff(flight, from);

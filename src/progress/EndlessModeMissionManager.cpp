@@ -1,12 +1,13 @@
 #include "progress/EndlessModeMissionManager.h"
 
+#include "config/GameData.h"
 #include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
@@ -73,7 +74,7 @@ void EndlessModeMissionManager::OnClaim()
         Profile().GetCurrentEndlessProgress() < Profile().GetCurrentEndlessTarget())
         return;
     SdkProxyController::LogEvent("Endless_claim",
-                                 {{"Level", std::to_string(GameManager::Instance->GetCurrentLevel())}});
+                                 {{"Level", std::to_string(Stage::Instance->GetCurrentLevel())}});
     ClaimEffect::Pay(Item::GOLD, _rewardValue, [this] {
         Profile().ClaimEndlessMissionReward();
         ProfileManager::Instance->AddGold(_rewardValue, CURRENCY_CHANNEL::ENDLESS_MISSION, true);

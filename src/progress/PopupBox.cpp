@@ -1,5 +1,7 @@
 #include "progress/PopupBox.h"
 
+#include "combat/Effect.h"
+#include "config/GameData.h"
 #include "config/GameText.h"
 #include "config/LanguageId.h"
 #include "engine/anim/SkeletonAnimation.h"
@@ -9,6 +11,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 #include "platform/ads/AdsController.h"
@@ -240,7 +243,7 @@ Routine PopupBox::ShowPrizes(bool isEpic)
         tile.SetLocalScale(0.f);
         Tween::Scale(tile, full, 0.3f).With(Ease::OutBack);
         SoundManager::PlayFx({"reward"}, 0.6f);
-        GameManager::Instance->PutEffect("FxReward", tile.Position());
+        Effect::Put("FxReward", tile.Position());
         co_await Seconds(kPause);
         if (m_Prizes.empty())
             co_return; // he has enough
@@ -273,7 +276,7 @@ void PopupBox::OnOpenBuyBox(bool isEpic)
 {
     constexpr int kLineLength = 18; // characters, in Chinese
     constexpr float kHigh = 940.f, kLow = 770.f;
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     m_IsBuyingEpic = isEpic;
     m_PanelBuyBox->SetActive(true);
     m_ButtonWatch->GetObject().SetActive(!isEpic); // a video brings no epic box, and the window is lower

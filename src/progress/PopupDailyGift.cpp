@@ -1,11 +1,12 @@
 #include "progress/PopupDailyGift.h"
 
+#include "config/GameData.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ScrollRect.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -74,14 +75,14 @@ void PopupDailyGift::OnStartOpen()
 {
     RewardPopup::OnStartOpen();
     AdsController::HideFloatAd();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
+    if (!GameBasics::Instance->IsInScene("MainMenu"))
         GUIManager::Instance->ShowPanelMainButtons(true);
 }
 
 // Midnight may pass meanwhile, or the network's date come late.
 void PopupDailyGift::OnFrame()
 {
-    if (!m_IsClaimable && !IsClosing && Profile().IsLoginInNewDay(GameManager::Instance->dCurrent))
+    if (!m_IsClaimable && !IsClosing && Profile().IsLoginInNewDay(GameBasics::Instance->dCurrent))
         Setup(true);
 }
 
@@ -91,7 +92,7 @@ void PopupDailyGift::OnClaim()
     if (!m_IsClaimable || IsClosing)
         return;
     SdkProxyController::LogEvent("Dailygift_claim", {{"days", std::to_string(DayCount + 1)}});
-    GameManager& game = *GameManager::Instance;
+    GameBasics& game = *GameBasics::Instance;
     const DateTime today = game.dCurrent;
     game.LoadTimeCurrent();
 

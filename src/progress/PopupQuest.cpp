@@ -1,5 +1,6 @@
 #include "progress/PopupQuest.h"
 
+#include "combat/Effect.h"
 #include "config/GameText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -7,7 +8,6 @@
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
 #include "progress/AchievementManager.h"
@@ -144,6 +144,6 @@ void PopupQuest::OnCheckProgressStep()
         SoundManager::PlayFx({"box_open"});
         Object& mark = *m_CompletedMarks[chest - 1];
         Tween::PunchScale(*mark.Parent(), {0.5f, 0.5f, 0.f}, 0.6f, 4);
-        GameManager::Instance->PutEffect("FxPrize", mark.Parent()->Position());
+        Effect::Put("FxPrize", mark.Parent()->Position());
     });
 }

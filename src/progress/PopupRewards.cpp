@@ -7,8 +7,8 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 
 REGISTER_COMPONENT(PopupRewards);
 
@@ -34,7 +34,7 @@ void PopupRewards::SetupRewardGem(int gems)
 
 void PopupRewards::SetupMoney(Item item, int amount)
 {
-    SetupRewardItem(GameManager::Instance->GetItemSpriteByID(item), amount);
+    SetupRewardItem(GameBasics::Instance->GetItemSpriteByID(item), amount);
     m_Money.emplace(item, amount);
     // The counter, which knows of it already, waits for the icons.
     if (item == Item::GEM)

@@ -1,5 +1,7 @@
 #include "progress/PopupSpin.h"
 
+#include "combat/Effect.h"
+#include "config/GameData.h"
 #include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
@@ -7,8 +9,8 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -57,7 +59,7 @@ void PopupSpin::Setup()
     for (int slot = 0; slot < SpinWheel::kSlots; ++slot) {
         ItemPackage& line = m_Packages[slot].item;
         m_RewardChanceTable.AddItem(slot, static_cast<int>(m_Packages[slot].chance));
-        Slot(slot).Setup(GameManager::Instance->GetItemSpriteByID(line.item),
+        Slot(slot).Setup(GameBasics::Instance->GetItemSpriteByID(line.item),
                          std::to_string(line.GetAmount()));
     }
     UpdateTickets();
@@ -204,7 +206,7 @@ Routine PopupSpin::coSpin()
     m_PrizeObject->SetLocalScale(0.2f);
     Tween::Scale(*m_PrizeObject, 1.f, 0.35f).With(Ease::OutBack);
     SoundManager::PlayFx({"reward"});
-    GameManager::Instance->PutEffect("FxPrize", m_Prize->GetObject().Position());
+    Effect::Put("FxPrize", m_Prize->GetObject().Position());
     co_await Seconds(kShown);
     if (prize.IsMoney())
         prize.effect.Fly(m_Prize->GetObject().Position());
@@ -217,7 +219,7 @@ Routine PopupSpin::coSpin()
 Prize PopupSpin::ProcessRewardByID(int slot) const
 {
     return Prize::Give(m_Packages[slot].item, PACK_SOURCE::SPIN,
-                       [](Item piece) { return GameManager::Instance->GetRandomPieceIDByPart(piece); });
+                       [](Item piece) { return GameBasics::Instance->GetRandomPieceIDByPart(piece); });
 }
 
 void PopupSpin::SetSpinning(bool isSpinning)

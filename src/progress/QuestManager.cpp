@@ -3,7 +3,7 @@
 #include "config/GameData.h"
 #include "config/PlayMode.h"
 #include "engine/core/Preferences.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "profile/ProfileManager.h"
 
 namespace {
@@ -66,8 +66,8 @@ void QuestManager::UpdateQuestProgress(bool isWin)
     for (int i = 0; isWin && i < std::ssize(m_QuestList); ++i)
         if (!m_QuestList[i]->isSuccessLast)
             player.SetStar(i, m_QuestList[i]->IsCompleted(), level, mode);
-    if (GameManager::Instance)
-        GameManager::Instance->SubmitScores(player.GetTotalStar());
+    if (GameBasics::Instance)
+        GameBasics::Instance->SubmitScores(player.GetTotalStar());
     for (Quest* mission : m_QuestList)
         if (mission->IsJustFinished() && (isWin || IsFirstLossWith(mission->targetID, level, mode)))
             m_PaidGold += GameData::Instance->GetMissionReward(level, mode, mission->targetID);

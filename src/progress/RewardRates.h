@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/PopupItemInfos.h"
-#include "match/GameManager.h"
 
 struct RewardRates
 {
@@ -12,7 +12,7 @@ struct RewardRates
     {
         for (const Package& package : packages) {
             chances.AddItem(package.id, static_cast<int>(package.chance));
-            sprites.push_back(GameManager::Instance->GetItemSpriteByID(package.item.item));
+            sprites.push_back(GameBasics::Instance->GetItemSpriteByID(package.item.item));
             items.emplace_back(package.item.item).amount = ItemPackage(package.item).GetAmount();
         }
     }

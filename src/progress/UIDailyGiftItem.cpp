@@ -7,7 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 REGISTER_COMPONENT(UIDailyGiftItem);
 
@@ -21,7 +21,7 @@ void UIDailyGiftItem::Describe(Fields& fields)
 void UIDailyGiftItem::SetUp(int day, DailyGiftPack pack, SpriteRef ground)
 {
     constexpr int kDayText = 149;
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     ItemPackage &currency = pack.items[0], &item = pack.items[1];
     _txtDay->m_Text = FillIn(GameText(kDayText), {std::to_string(day)});
     _imgLayout->m_Sprite = ground;

@@ -7,8 +7,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
@@ -47,7 +47,7 @@ void UIDailyQuest::Setup(const BaseQuest& quest)
     m_UIProgressBar->SetProgress(quest.GetProgress());
     m_UIProgressBar->SetTextProgress(quest.GetProgressString());
 
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     m_Reward->SetActive(status != 2);
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
     m_LabelRewardAmount->m_Text = "x" + std::to_string(BaseQuest(quest).GetRewardAmount());

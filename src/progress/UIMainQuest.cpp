@@ -1,12 +1,13 @@
 #include "progress/UIMainQuest.h"
 
+#include "config/GameData.h"
 #include "engine/anim/Tween.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
@@ -46,7 +47,7 @@ void UIMainQuest::Setup(int slot)
     CancelCalls(kTurn);
     BaseQuest& quest = Quest();
     const bool isDone = quest.IsCompleted();
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     ShowFinishPrice();
     m_TextDescription->m_Text = quest.GetDescription();
     m_TextRewardAmount->m_Text = "x" + std::to_string(quest.GetRewardAmount());

@@ -5,8 +5,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
@@ -33,7 +33,7 @@ void UIOnlineReward::Setup(int id, const OnlinePackage& goal)
     m_Goal = goal;
     const int minutes = static_cast<int>(goal.requiredTime) / 60;
     m_LabelTime->m_Text = Utilss::GetHoursText(minutes * 60);
-    m_ImageReward->m_Sprite = GameManager::Instance->GetItemSpriteByID(goal.item.item);
+    m_ImageReward->m_Sprite = GameBasics::Instance->GetItemSpriteByID(goal.item.item);
     m_LabelRewardAmount->m_Text = "x" + std::to_string(m_Goal.item.GetAmount());
     UpdateStatus();
 }

@@ -1,9 +1,9 @@
 #include "shop/PopupBuyPrebooster.h"
 
+#include "config/GameData.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupBuyPrebooster);
@@ -20,7 +20,7 @@ void PopupBuyPrebooster::Describe(Fields& fields)
 void PopupBuyPrebooster::Setup(PreBoosterType booster)
 {
     m_IsSuper = false;
-    const GameData& data = GameManager::Instance->GetGameData();
+    const GameData& data = *GameData::Instance;
     Show(*data.GetPreBoosterPackagedInfo(booster), m_PreboosterSprites[static_cast<std::size_t>(booster)]);
     Log::Info(std::to_string(m_PreBoosterPackageInfo->id) + " Price " +
               std::to_string(m_PreBoosterPackageInfo->price));
@@ -29,7 +29,7 @@ void PopupBuyPrebooster::Setup(PreBoosterType booster)
 void PopupBuyPrebooster::Setup(SuperPreBoosterType booster)
 {
     m_IsSuper = true;
-    const GameData& data = GameManager::Instance->GetGameData();
+    const GameData& data = *GameData::Instance;
     Show(*data.GetSuperPreBoosterPackageInfo(booster),
          m_SuperPreboosterSprites[static_cast<std::size_t>(booster)]);
 }

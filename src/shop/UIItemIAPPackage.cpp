@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
@@ -55,6 +55,6 @@ void UIItemIAPPackage::ShowBought() const
     if (goods.item == Item::GEM)
         rewards->SetupRewardGem(goods.GetAmount());
     else
-        rewards->SetupRewardItem(GameManager::Instance->GetItemSpriteByID(goods.item), goods.GetAmount());
+        rewards->SetupRewardItem(GameBasics::Instance->GetItemSpriteByID(goods.item), goods.GetAmount());
     GUIManager::Instance->ShowUIPopup(rewards, false);
 }

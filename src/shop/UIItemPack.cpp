@@ -4,7 +4,8 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
+#include "profile/PartPictures.h"
 
 REGISTER_COMPONENT(UIItemPack);
 
@@ -17,15 +18,15 @@ void UIItemPack::Describe(Fields& fields)
 
 void UIItemPack::Setup(ItemPackage line)
 {
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     const std::string amount = "x" + std::to_string(line.GetAmount());
     switch (line.item) {
     case Item::MAIN_PART:
-        return Setup(game.GetOwnPartSprite(line.id2, PartType::MAIN), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::MAIN), amount);
     case Item::SUB_PART:
-        return Setup(game.GetOwnPartSprite(line.id2, PartType::SUB), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::SUB), amount);
     case Item::CORE_PART:
-        return Setup(game.GetOwnPartSprite(line.id2, PartType::COREPOWER), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::COREPOWER), amount);
     case Item::MAIN_PIECE:
     case Item::SUB_PIECE:
     case Item::CORE_PIECE:

@@ -1,6 +1,6 @@
 // One reward on a card: what it is, and how much of it. Product cards, packs, boxes and ranks are rows of these.
 //
-//     item->Setup(GameManager::Instance->GetItemSpriteByID(Item::GEM), "x50");
+//     item->Setup(GameBasics::Instance->GetItemSpriteByID(Item::GEM), "x50");
 #pragma once
 
 #include "engine/core/Vector.h"

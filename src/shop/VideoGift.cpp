@@ -8,8 +8,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/PopupMessage.h"
-#include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -69,7 +69,7 @@ void VideoGift::OnVideoSuccess()
     if (SecondsLeft() > 0.)
         return;
     ProfileManager& player = *ProfileManager::Instance;
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     Preferences::SetString(m_Key, SavedText::FromDate(Clock::Now()));
     if (m_IsGems)
         player.AddGem(m_Amount, CURRENCY_CHANNEL::WATCH_VIDEO, true);

@@ -152,7 +152,7 @@ TEST_F(GunTest, AStandaloneGunDiesByItself)
 
 TEST_F(GunTest, InTheBossEventHitsCountForAll)
 {
-    m_PlayMode = PlayMode::PM_BOSS_EVENT;
+    m_IsBossShared = true;
     MainPart& gun = *Armed(1).m_MainParts[0];
     gun.ActiveStandalone(30);
     gun.OnHit(25, {});

@@ -9,7 +9,6 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/MainPart.h"
 #include "config/PartInfo.h"
-#include "config/PlayMode.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"
@@ -50,7 +49,7 @@ struct Skirmish : testing::Test, Battle, Frames
     }
 
     Vector3 PlayerPosition() const override { return m_PlayerPosition; }
-    PlayMode GetPlayMode() const override { return m_PlayMode; }
+    bool IsBossShared() const override { return m_IsBossShared; }
     GameMode GetDifficulty() const override { return m_Difficulty; }
     Vector3 CameraPosition() const override { return m_CameraPosition; }
     const PartInfo* GetPartInfo(int id, PartType) const override
@@ -62,7 +61,7 @@ struct Skirmish : testing::Test, Battle, Frames
     void CountBossDamage(int damage) override { m_BossDamage += damage; }
 
     Vector3 m_PlayerPosition, m_CameraPosition;
-    PlayMode m_PlayMode = PlayMode::PM_CAMPAIGN;
+    bool m_IsBossShared = false;
     GameMode m_Difficulty = GameMode::NORMAL;
     std::map<int, PartInfo> m_Parts;
     int m_Drops = 0, m_BossDamage = 0;

@@ -6,11 +6,11 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
-#include "framework/CameraController.h"
 #include "framework/EventManager.h"
 #include "framework/MyImageLoader.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
 
 #include <filesystem>
@@ -27,7 +27,7 @@ struct MediaTest : testing::Test, Frames
         Preferences::Reload();
         Templates::Clear();
         Templates::AddFolder(SOURCE_DIR "/assets/templates/sound");
-        GameManager::Instance = &game;
+        GameBasics::Instance = GameManager::Instance = &game;
         SortingLayer("Default"); // they are read once; some tests have no assets
     }
     ~MediaTest() override

@@ -11,11 +11,11 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
-#include "framework/CameraController.h"
 #include "framework/SpineTextureManager.h"
 #include "levels/Enemy.h"
 #include "levels/EnviromentController.h"
 #include "levels/MapGroup.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "combat/Battle.h"
 #include "combat/bullets/BulletStates.h"
-#include "config/PlayMode.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SpriteManager.h"
@@ -49,8 +48,7 @@ void Bullet::Describe(Fields& fields)
 void Bullet::InitBullet(int damage, float speed, float maxSpeed, float minSpeed, float accel, BulletType type,
                         IngameType targetType, const std::string& spriteName, int side, int criticalChance)
 {
-    const Battle& battle = Battle::Get();
-    m_Damage = battle.GetPlayMode() == PlayMode::PM_PVP ? damage * battle.DamageFactor() : damage;
+    m_Damage = damage * Battle::Get().DamageFactor();
     SetIngameType(IngameType::BULLET);
     m_Speed = m_BaseSpeed = speed;
     m_MaxSpeed = m_BaseMaxSpeed = maxSpeed;

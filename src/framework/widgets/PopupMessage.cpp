@@ -8,9 +8,7 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "match/GameManager.h"
-#include "shop/PopupInAppManager.h"
-#include "shop/PopupShop.h"
+#include "framework/GameBasics.h"
 
 REGISTER_COMPONENT(PopupMessage);
 
@@ -74,7 +72,7 @@ void PopupMessage::Refuse(int title, const std::string& message, bool closePrevi
     if (!box)
         return;
     box->SetupOKState(GameText(title), message, {});
-    box->SetImage(GameManager::Instance->m_ErrorIcon);
+    box->SetImage(GameBasics::Instance->m_ErrorIcon);
     GUIManager::Instance->ShowUIPopup(box, closePrevious);
 }
 
@@ -173,16 +171,12 @@ bool PopupMessage::SwitchByButtonBar(EventName fromCards, EventName fromUpgrades
 
 void PopupMessage::OnShowShop()
 {
-    auto* shop = GUIManager::Instance->GetScreen<PopupShop>(UIID::SHOP);
-    if (SwitchByButtonBar("SwitchCardToIAPGold", "SwitchUpgradeToIAPGold") || !shop)
-        return;
-    shop->Setup();
-    GUIManager::Instance->ShowUIPopup(shop, true);
-    shop->OpenTabGold();
+    if (!SwitchByButtonBar("SwitchCardToIAPGold", "SwitchUpgradeToIAPGold"))
+        GUIManager::Instance->OpenGoldShop();
 }
 
 void PopupMessage::OnShowShopGem()
 {
     if (!SwitchByButtonBar("SwitchCardToIAPGem", "SwitchUpgradeToIAPGem"))
-        GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabGem);
+        GUIManager::Instance->OpenGemShop();
 }

@@ -13,8 +13,7 @@
 #include "levels/EnviromentController.h"
 #include "levels/Scenery.h"
 #include "levels/Spawner.h"
-#include "match/GameManager.h"
-#include "profile/ProfileManager.h"
+#include "levels/Stage.h"
 
 #include <algorithm>
 
@@ -41,10 +40,10 @@ void ReadPictures(int world, const std::string& scenery)
 
 void EndlessSpawner::OnStart()
 {
-    GameManager::Instance->m_EndlessSpawner = this;
+    Stage::Instance->m_EndlessSpawner = this;
     m_Book = std::make_unique<WaveBook>();
-    m_LevelAtStart = Profile().GetMinLevelOfEndlessMode();
-    const int reached = std::min(Profile().GetCurrentPassedWorld(), WaveBook::kWorlds);
+    m_LevelAtStart = Battle::Get().FirstEndlessLevel();
+    const int reached = std::min(Battle::Get().KnownWorlds(), WaveBook::kWorlds);
     for (int world = 1; world <= reached; ++world)
         m_AvailableBoss.push_back(world);
     m_AvailableBoss.push_back(WaveBook::kBosses); // she crosses everybody's way
@@ -84,7 +83,7 @@ void EndlessSpawner::PrepareNextWave()
     }
     m_PreviousWorld = m_CurrentWorld;
     m_CurrentWorld = NextWorld();
-    GameManager::Instance->CloudOut();
+    Stage::Instance->CloudOut();
     m_PreviousInwaveEnemyNames.insert(m_PreviousInwaveEnemyNames.end(), m_CurrentInwaveEnemyNames.begin(),
                                       m_CurrentInwaveEnemyNames.end());
     m_CurrentInwaveEnemyNames.clear();
@@ -191,7 +190,7 @@ void EndlessSpawner::SpawnBossWave()
     }
     const int level = std::min(m_TotalGenerateMap / 2, kMostBossLevel);
     Place(*boss, Battle::Get().CameraPosition().y + kBeforeBoss, level, 0);
-    if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
+    if (EnviromentController* environment = Stage::Instance->GetEnviromentController())
         environment->Rush(kBeforeBoss);
 }
 
@@ -217,7 +216,7 @@ Routine EndlessSpawner::OnWaitingChangeMap()
     co_await Seconds(kCloudsOpen);
     SpineTextureManager& grounds = *SpineTextureManager::Instance;
     grounds.LoadBackgroundMaterialByName(world);
-    if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
+    if (EnviromentController* environment = Stage::Instance->GetEnviromentController())
         environment->SetupWorldMap(world);
     if (m_Scenery)
         m_Scenery->Destroy();

@@ -4,14 +4,18 @@
 #include "engine/data/Templates.h"
 #include "framework/SpineTextureManager.h"
 #include "levels/EnviromentController.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(EndlessSpawnerEditor);
 
+void EndlessSpawnerEditor::OnCreate()
+{
+    Stage::Instance->m_EndlessSpawnerEditor = this;
+}
+
 void EndlessSpawnerEditor::OnStart()
 {
-    GameManager::Instance->m_EndlessSpawnerEditor = this;
-    GameManager::Instance->CloudOut();
+    Stage::Instance->CloudOut();
     StartRoutine(OnWaitingChangeMap());
     for (const std::string& name : m_SpawnerGroup) {
         const Object* model = Templates::Find(name);
@@ -33,7 +37,7 @@ Routine EndlessSpawnerEditor::OnWaitingChangeMap()
     constexpr float kCloudsClose = 2.f;
     SpineTextureManager::Instance->LoadBackgroundMaterialByName(1);
     co_await Seconds(kCloudsClose);
-    if (EnviromentController* environment = GameManager::Instance->GetEnviromentController())
+    if (EnviromentController* environment = Stage::Instance->GetEnviromentController())
         environment->SetupWorldMap(1);
 }
 

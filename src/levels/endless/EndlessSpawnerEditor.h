@@ -13,6 +13,7 @@ public:
     void SpawnNextWave(const EndlessWave& model);
 
     bool IsHeld() const override { return MatchPause::IsOn(); }
+    void OnCreate() override;
     void OnStart() override;
     void Describe(Fields& fields) override;
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "levels/Spawner.h"
-#include "match/GameManager.h"
+#include "levels/Stage.h"
 
 REGISTER_COMPONENT(EndlessWave);
 
@@ -16,8 +16,8 @@ EndlessWave* EndlessWave::Place(const EndlessWave& model, float height, int leve
         spawner->m_Level += level;
         if (spawner->m_SpawnerType == SpawnerType::STRAIGHT || spawner->m_SpawnerType == SpawnerType::ORBIT)
             spawner->m_Amount += moreShips;
-        if (GameManager* game = GameManager::Instance)
-            game->InitBulletByEnemyID(spawner->m_ID, 10);
+        if (Stage* stage = Stage::Instance)
+            stage->InitBulletByEnemyID(spawner->m_ID, 10);
     }
     return wave;
 }
@@ -45,8 +45,8 @@ void EndlessWave::OnFrame()
     std::erase_if(m_Spawner, [](const Ref<Spawner>& spawner) { return !spawner; });
     if (!IsSpawnDone())
         return;
-    if (GameManager* game = GameManager::Instance)
-        game->IncreasePassedWave(1);
+    if (Stage* stage = Stage::Instance)
+        stage->IncreasePassedWave(1);
     GetObject().Destroy();
 }
 

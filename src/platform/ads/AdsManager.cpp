@@ -10,8 +10,8 @@
 #include "framework/ChanceTable.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/PopupMessage.h"
-#include "match/GameManager.h"
 #include "platform/FirebaseManager.h"
 #include "platform/ads/ZantheMediationController.h"
 #include "profile/ProfileManager.h"
@@ -31,7 +31,7 @@ bool IsPassFirstOpen()
 
 bool IsPlayerBusy()
 {
-    const GameManager& game = *GameManager::Instance;
+    const GameBasics& game = *GameBasics::Instance;
     return !game.IsInScene("MainMenu") || game.IsChangingScene() || GUIManager::Instance->GetCurrentPopup();
 }
 

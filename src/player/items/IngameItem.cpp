@@ -1,11 +1,12 @@
 #include "player/items/IngameItem.h"
 
+#include "combat/Battle.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
+#include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "levels/AIController.h"
-#include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/items/ItemManager.h"
 
@@ -28,7 +29,7 @@ void IngameItem::Init()
 void IngameItem::Reset()
 {
     IsAbsorbing = false;
-    m_Speed = m_MaxSpeed = GameManager::Instance->GetMagnetPowerSpeed();
+    m_Speed = m_MaxSpeed = Battle::Get().GetMagnetPowerSpeed();
     m_Acceleration = kFlightAcceleration;
     m_HoverOffset = kFirstFlight;
     m_AbsorbTarget = nullptr;
@@ -53,10 +54,9 @@ Routine IngameItem::WakeCollider()
 
 void IngameItem::OnRunning()
 {
-    const GameManager& game = *GameManager::Instance;
-    if (game.IsPauseGame())
+    if (MatchPause::IsOn())
         return;
-    if (game.IsUsingPreBooster(PreBoosterType::MAGNET) && m_ItemType != ItemType::FIGHER_PART)
+    if (Battle::Get().IsUsingPreBooster(PreBoosterType::MAGNET) && m_ItemType != ItemType::FIGHER_PART)
         if (const AIController* locator = AIController::Instance())
             Absorb(locator->FindingPlayer());
     if (!IsAbsorbing)
@@ -126,7 +126,7 @@ void IngameItem::Absorb(Object* target)
     if (!target)
         return;
     IsAbsorbing = true;
-    m_Speed = m_MaxSpeed = GameManager::Instance->GetMagnetPowerSpeed();
+    m_Speed = m_MaxSpeed = Battle::Get().GetMagnetPowerSpeed();
     m_Acceleration = 0.f;
 }
 

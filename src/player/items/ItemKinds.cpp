@@ -1,10 +1,12 @@
 #include "player/items/ItemKinds.h"
 
+#include "combat/Battle.h"
+#include "config/GameData.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
+#include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
-#include "match/GameManager.h"
 #include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
 
@@ -68,7 +70,7 @@ void PowerBoosterItem::UpdateImage()
 void PowerBoosterItem::OnRunning()
 {
     IngameItem::OnRunning();
-    if (!GameManager::Instance->IsPauseGame())
+    if (!MatchPause::IsOn())
         Fall(kBoosterFall);
 }
 
@@ -149,7 +151,7 @@ void PartItem::OnContactEnter(Collider& other)
     if (!other.HasTag("BorderWall"))
         return;
     if (m_PartType == PartType::MAIN)
-        GameManager::Instance->SetDropMainWeaponCooldown(kPauseAfterLostShip);
+        Battle::Get().SetDropMainWeaponCooldown(kPauseAfterLostShip);
     Destroy();
 }
 
@@ -199,7 +201,7 @@ void MiscItem::StartCharge(Vector3 chargeDirection)
 void MiscItem::OnRunning()
 {
     IngameItem::OnRunning();
-    if (!GameManager::Instance->IsPauseGame())
+    if (!MatchPause::IsOn())
         Fall(kGoldFall, 2.f);
 }
 

@@ -47,6 +47,7 @@ void PopupMapDetails::OnPlay()
     case PlayMode::PM_TRIAL:
         return;
     }
+    StartMatch(); // a mode with nothing of its own to ask before
 }
 
 void PopupMapDetails::AskForLives()

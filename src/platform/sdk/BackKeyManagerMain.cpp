@@ -1,4 +1,4 @@
-#include "framework/BackKeyManagerMain.h"
+#include "platform/sdk/BackKeyManagerMain.h"
 
 #include "engine/app/Device.h"
 #include "engine/app/Input.h"

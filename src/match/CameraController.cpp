@@ -1,4 +1,4 @@
-#include "framework/CameraController.h"
+#include "match/CameraController.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/PlaneRenderer.h"

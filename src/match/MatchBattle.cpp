@@ -1,28 +1,74 @@
-#include "player/MatchBattle.h"
+#include "match/MatchBattle.h"
 
-#include "config/PlayMode.h"
+#include "config/MissionTargetID.h"
 #include "engine/draw/Camera.h"
-#include "framework/CameraController.h"
 #include "levels/AIController.h"
+#include "match/CameraController.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "online/PhotonBossEventManager.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/ProfileManager.h"
 
-PlayMode MatchBattle::GetPlayMode() const
+namespace {
+MatchRules& Rules()
 {
-    return Game().GetCurrentPlayMode();
+    return Game().Rules();
 }
+} // namespace
+
+// --- The match. Its rules answer.
 
 GameMode MatchBattle::GetDifficulty() const
 {
     return Game().GetCurrentGameMode();
 }
 
+bool MatchBattle::IsGentle() const
+{
+    return Rules().HasDifficulties() && GetDifficulty() == GameMode::NORMAL;
+}
+
+int MatchBattle::CampaignLevel() const
+{
+    return Rules().IsOfCampaign() ? Game().GetCurrentLevel() : 0;
+}
+
+bool MatchBattle::IsHasBoss() const
+{
+    return Rules().IsHasBoss();
+}
+
+bool MatchBattle::IsEndless() const
+{
+    return Rules().IsEndless();
+}
+
+int MatchBattle::FirstEndlessLevel() const
+{
+    return Profile().GetMinLevelOfEndlessMode();
+}
+
+int MatchBattle::KnownWorlds() const
+{
+    return Profile().GetCurrentPassedWorld();
+}
+
+bool MatchBattle::IsBossShared() const
+{
+    return Rules().IsBossShared();
+}
+
+bool MatchBattle::IsAgainstOthers() const
+{
+    return Rules().IsAgainstOthers();
+}
+
 int MatchBattle::DamageFactor() const
 {
-    return GetPlayMode() == PlayMode::PM_PVP ? static_cast<int>(Game().CombatKDMG) : 1;
+    return IsAgainstOthers() ? static_cast<int>(Game().CombatKDMG) : 1;
 }
 
 // --- The player's ship.
@@ -106,19 +152,37 @@ void MatchBattle::CountBossDamage(int damage)
 
 void MatchBattle::UpdatePvpMatchPoint(int points)
 {
-    PhotonEndlessPvPManager::UpdatePvpMatchPoint(points);
+    if (IsAgainstOthers())
+        PhotonEndlessPvPManager::UpdatePvpMatchPoint(points);
 }
 
 // --- Enemies.
 
 double MatchBattle::GetEnemyHPConfig(EnemyType type) const
 {
-    return Game().GetEnemyHPConfig(type);
+    return Rules().HasDifficulties() ? Game().GetEnemyHPConfig(type) : 0.;
 }
 
 int MatchBattle::HpFactor() const
 {
-    return GetPlayMode() == PlayMode::PM_PVP ? static_cast<int>(Game().CombatKHP) : 1;
+    return IsAgainstOthers() ? static_cast<int>(Game().CombatKHP) : 1;
+}
+
+void MatchBattle::CountKill(EnemyType type)
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    if (IsEndless())
+        player.GetMyProfile().AddEndlessEnemyDestroyed(1);
+    player.GetMyProfile().IncreaseDestroyedEnemy(1);
+    player.NotifIngameQuest(MissionTargetID::DESTROY_ALL, "");
+    player.NotifOutsideQuestKillEnemy(type, 1);
+}
+
+void MatchBattle::CountBossKill()
+{
+    ProfileManager& player = *ProfileManager::Instance;
+    player.GetMyProfile().IncreaseKilledBoss(1);
+    player.NotifIngameQuest(MissionTargetID::DESTROY_ALL, "");
 }
 
 void MatchBattle::AddScoresByHP(int maximumHP)
@@ -159,6 +223,54 @@ void MatchBattle::StartWin()
 void MatchBattle::Win()
 {
     Game().Win();
+}
+
+// --- What only the player's own ship and his items ask.
+
+void MatchBattle::StartGame()
+{
+    Game().StartGame();
+}
+
+bool MatchBattle::IsOnTrial() const
+{
+    return Rules().IsOnTrial();
+}
+
+bool MatchBattle::IsGoodToPause() const
+{
+    return Game().IsGoodToPause();
+}
+
+bool MatchBattle::IsImmortal() const
+{
+    return Game().IsImmortal();
+}
+
+void MatchBattle::OnShipDead()
+{
+    Game().NormalUp();
+    Rules().OnShipDead();
+}
+
+bool MatchBattle::IsUsingPreBooster(PreBoosterType type) const
+{
+    return Game().IsUsingPreBooster(type);
+}
+
+float MatchBattle::GetMagnetPowerSpeed() const
+{
+    return Game().GetMagnetPowerSpeed();
+}
+
+void MatchBattle::UpdateMediumDropChance(int boosterLevel)
+{
+    Game().UpdateMediumDropChance(boosterLevel);
+}
+
+void MatchBattle::SetDropMainWeaponCooldown(float seconds)
+{
+    Game().SetDropMainWeaponCooldown(seconds);
 }
 
 // --- The tables.

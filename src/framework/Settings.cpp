@@ -4,43 +4,43 @@
 #include "engine/app/Http.h"
 #include "engine/core/Preferences.h"
 #include "framework/EventManager.h"
+#include "framework/GameBasics.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 
-int GameManager::GetSoundState() const
+int GameBasics::GetSoundState() const
 {
     return Preferences::GetInt("Sound", 1);
 }
 
-void GameManager::SetSoundState(int state)
+void GameBasics::SetSoundState(int state)
 {
     Preferences::SetInt("Sound", state);
     EventManager::TriggerEvent("MusicChange");
     EventManager::TriggerEvent("SoundChange");
 }
 
-int GameManager::GetMusicState() const
+int GameBasics::GetMusicState() const
 {
     return Preferences::GetInt("Music", 1);
 }
 
-void GameManager::SetMusicState(int state)
+void GameBasics::SetMusicState(int state)
 {
     Preferences::SetInt("Music", state);
     EventManager::TriggerEvent("MusicChange");
 }
 
-int GameManager::GetVibrateState() const
+int GameBasics::GetVibrateState() const
 {
     return Preferences::GetInt("Vibrate", 1);
 }
 
-void GameManager::SetVibrateState(int state)
+void GameBasics::SetVibrateState(int state)
 {
     Preferences::SetInt("Vibrate", state);
 }
 
-LANGUAGE_ID GameManager::GetCurrentLanguage() const
+LANGUAGE_ID GameBasics::GetCurrentLanguage() const
 {
     const LANGUAGE_ID spoken = Device::SpeaksChinese() ? LANGUAGE_ID::CNS : LANGUAGE_ID::EN;
     const int chosen = Preferences::GetInt("key_language", static_cast<int>(spoken));
@@ -49,17 +49,27 @@ LANGUAGE_ID GameManager::GetCurrentLanguage() const
     return isKnown ? static_cast<LANGUAGE_ID>(chosen) : spoken;
 }
 
-void GameManager::SetCurrentLanguage(LANGUAGE_ID language)
+void GameBasics::SetCurrentLanguage(LANGUAGE_ID language)
 {
     Preferences::SetInt("key_language", static_cast<int>(language));
 }
 
-void GameManager::LoadTimeCurrent()
+bool GameBasics::IsInGodMode() const
+{
+    return Preferences::GetInt("key_god_mode") == 1;
+}
+
+bool GameBasics::IsInDebugMode() const
+{
+    return Preferences::GetInt("key_debug_mode") == 1;
+}
+
+void GameBasics::LoadTimeCurrent()
 {
     StartRoutine(GetWorldAsynDateTimeNow());
 }
 
-Routine GameManager::GetWorldAsynDateTimeNow()
+Routine GameBasics::GetWorldAsynDateTimeNow()
 {
     constexpr float kTimeLimit = 10.f;
     co_await NextFrame();

@@ -8,8 +8,15 @@ class Fighter;
 class MatchBattle : public Battle
 {
 public:
-    PlayMode GetPlayMode() const override;
     GameMode GetDifficulty() const override;
+    bool IsGentle() const override;
+    int CampaignLevel() const override;
+    bool IsHasBoss() const override;
+    bool IsEndless() const override;
+    int FirstEndlessLevel() const override;
+    int KnownWorlds() const override;
+    bool IsBossShared() const override;
+    bool IsAgainstOthers() const override;
     int DamageFactor() const override;
 
     IngameObject* Player() const override;
@@ -27,6 +34,8 @@ public:
     void ForceDropBossMode(Vector3 position) override;
     void CountBossDamage(int damage) override;
     void UpdatePvpMatchPoint(int points) override;
+    void CountKill(EnemyType type) override;
+    void CountBossKill() override;
 
     double GetEnemyHPConfig(EnemyType type) const override;
     int HpFactor() const override;
@@ -38,6 +47,16 @@ public:
     void ShakeCamera(float force) override;
     void StartWin() override;
     void Win() override;
+
+    void StartGame() override;
+    bool IsOnTrial() const override;
+    bool IsGoodToPause() const override;
+    bool IsImmortal() const override;
+    void OnShipDead() override;
+    bool IsUsingPreBooster(PreBoosterType type) const override;
+    float GetMagnetPowerSpeed() const override;
+    void UpdateMediumDropChance(int boosterLevel) override;
+    void SetDropMainWeaponCooldown(float seconds) override;
 
     const PartInfo* GetPartInfo(int id, PartType type) const override;
     Vector3 GetMainPosition(int mainID, int level) const override;
