@@ -46,8 +46,9 @@ void PopupMapDetails::OnPlay()
         return OpenBossEventMode();
     case PlayMode::PM_TRIAL:
         return;
+    default:
+        return StartMatch(); // nothing of its own to ask before
     }
-    StartMatch(); // a mode with nothing of its own to ask before
 }
 
 void PopupMapDetails::AskForLives()
