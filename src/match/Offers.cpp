@@ -17,10 +17,14 @@ void GameManager::OnUpdatePvPConfigs()
     m_PvPModeConfigs.clear();
     for (const char* key : {"pvp_betting_option_1", "pvp_betting_option_2", "pvp_betting_option_3",
                             "pvp_betting_option_4", "pvpOpponentRange"})
-        m_PvPModeConfigs.emplace_back(FirebaseManager::GetConfigValue(key).StringValue);
-    m_RewardVideoValue =
-        static_cast<int>(FirebaseManager::GetConfigValue("reward_video_value").DoubleValue());
-    SetKIAPConfig(FirebaseManager::GetConfigValue("k_number_iap_config").DoubleValue());
+        m_PvPModeConfigs.emplace_back(FirebaseManager::GetConfigValue(key).StringValue());
+    m_RewardVideoValue = static_cast<int>(std::clamp(
+        FirebaseManager::GetConfigValue(FirebaseManager::key_reward_video_value).DoubleValue(), 0., 100.));
+    // An operator's slip must neither take away what was paid for nor flood the game with gems.
+    constexpr double kLeast = 0.1, kMost = 100.;
+    const double factor = FirebaseManager::GetConfigValue(FirebaseManager::key_k_iap_config).DoubleValue();
+    if (factor >= kLeast && factor <= kMost)
+        SetKIAPConfig(factor);
 }
 
 double GameManager::GetKIAPConfig() const

@@ -15,7 +15,7 @@ OnlineSettings OnlineSettings::Read()
     const DataNode file = DataNode::FromFile(path);
     for (const auto& [name, text] :
          {std::pair("RoomServer", &settings.RoomServer), std::pair("BossEvent", &settings.BossEvent),
-          std::pair("Country", &settings.Country)})
+          std::pair("Config", &settings.Config), std::pair("Country", &settings.Country)})
         if (const DataNode* value = file.Find(name))
             *text = value->AsText();
     return settings;

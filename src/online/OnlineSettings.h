@@ -13,5 +13,6 @@ struct OnlineSettings
 
     std::string RoomServer; // "host:port", or "tls://host:port"; empty: one that the game starts itself
     std::string BossEvent;  // a file or a page with the running boss event; the console writes the file
+    std::string Config;     // a page with values in place of the defaults: see FirebaseRemoteConfigManager
     std::string Country;    // whose flag others see with his name
 };

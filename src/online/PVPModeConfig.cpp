@@ -16,7 +16,7 @@ PVPModeConfig::PVPModeConfig(std::string_view text)
     if (ranges.size() < 2)
         return;
     constexpr int kSwitchedOff = 2;
-    isActive = ranges[0] != kSwitchedOff;
+    isActive = ranges[0] != kSwitchedOff && ranges[1] > 0;
     bettingMode = ranges[0] == 1 ? BettingMode::GOLD : BettingMode::DIAMOND;
     bettingAmount = ranges[1];
 }

@@ -1,22 +1,26 @@
-// Values that the makers could change from afar. There is no far end: they are the defaults of its table.
+// The game's door to the remote configuration. Whoever reads a value from it reads it anew at "UpdatePvPConfigs": that comes
+// with the defaults when the game starts, and again when the operator's values have arrived.
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "framework/Singleton.h"
+#include "platform/FirebaseRemoteConfigManager.h"
 
-#include <string>
-
-struct ConfigValue
-{
-    std::string StringValue;
-    double DoubleValue() const;
-};
-
-class FirebaseManager : public Component
+class FirebaseManager : public Singleton<FirebaseManager>
 {
 public:
-    // Empty for a key that the table doesn't have.
+    static constexpr const char* key_ads_config = "ads_config";
+    static constexpr const char* key_reward_video_value = "reward_video_value";
+    static constexpr const char* key_k_iap_config = "k_number_iap_config";
+
     static ConfigValue GetConfigValue(std::string_view key);
 
-    // Tells those who started before it that the values are there.
+    void SetupDefaultConfigs();
+    void FetchData(); // and tells everybody
+    void FetchData(std::function<void()> successCallback);
+
+    void OnCreate() override;
     void OnStart() override;
+
+private:
+    Ref<FirebaseRemoteConfigManager> m_FirebaseRemoteConfigManager;
 };

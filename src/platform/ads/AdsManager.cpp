@@ -62,7 +62,7 @@ void AdsManager::OnCreate()
     UpdateAdsMediation();
     UpdateAdsQueue("");
     EventManager::StartListening("UpdatePvPConfigs", this, [this] {
-        UpdateAdsQueue(FirebaseManager::GetConfigValue("ads_config").StringValue);
+        UpdateAdsQueue(FirebaseManager::GetConfigValue(FirebaseManager::key_ads_config).StringValue());
     });
 }
 
