@@ -69,7 +69,7 @@ void PhotonGUIManager::SetPlayerData()
     shown.shipHP = 100;
     shown.shipLevel = 0;
     shown.shipType = shown.tinyShipType = 1;
-    shown.countryCode = FlagManager::GetMyContryCode();
+    shown.countryCode = FlagManager::Instance().GetMyContryCode();
     PhotonPlayerExtension::UpdatePlayerData(shown);
 }
 

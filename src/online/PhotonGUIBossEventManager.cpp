@@ -177,7 +177,7 @@ void PhotonGUIBossEventManager::OnJoinedRoom()
 {
     PhotonPlayerData& shown = ProfileManager::Instance->playerData;
     shown.pvp_name = Preferences::GetString("PlayerName", shown.pvp_name);
-    shown.countryCode = FlagManager::GetMyContryCode();
+    shown.countryCode = FlagManager::Instance().GetMyContryCode();
     PhotonPlayerExtension::UpdatePlayerData(shown);
     ShowRankButton->GetObject().SetActive(true);
     FirebaseDB::UpdateBossRank();

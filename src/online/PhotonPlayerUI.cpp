@@ -23,7 +23,7 @@ void PhotonPlayerUI::Fill(const PhotonPlayerData& player)
     m_RankIcon->Show(player.rank_icon_id + 1);
     m_PhotonUserName->m_Text = PhotonPlayerExtension::ShownName(player.pvp_name);
     m_WinRate->m_Text = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%";
-    m_Flag->m_Sprite = FlagManager::GetCountryFlag(player.countryCode);
+    m_Flag->m_Sprite = FlagManager::Instance().GetCountryFlag(player.countryCode);
     m_Flag->GetObject().SetActive(static_cast<bool>(m_Flag->m_Sprite));
 }
 

@@ -103,13 +103,19 @@ RankingEntry PopupRankingBoard::Own() const
 void PopupGameRankingBoard::Describe(Fields& fields)
 {
     RankingBoard::Describe(fields);
-    fields("NationTitleImage", NationTitleImage);
+    fields("NationTitleImage", NationTitleImage)("NationTitleText", NationTitleText);
 }
 
 void PopupGameRankingBoard::Load(int)
 {
-    NationTitleImage->m_Sprite = FlagManager::GetMyContryFlag();
-    NationTitleImage->GetObject().SetActive(static_cast<bool>(NationTitleImage->m_Sprite));
+    constexpr int kYourCountry = 1461;
+    const FlagManager& countries = FlagManager::Instance();
+    NationTitleImage->m_Sprite = countries.GetMyContryFlag();
+    const bool isKnown = static_cast<bool>(NationTitleImage->m_Sprite);
+    NationTitleImage->GetObject().SetActive(isKnown);
+    constexpr float kBesideFlag = 44.f;
+    NationTitleText->GetObject().MakeLayout().SetAnchoredPosition({isKnown ? kBesideFlag : 0.f, 0.f});
+    NationTitleText->m_Text = isKnown ? countries.GetMyContryName() : GameText(kYourCountry);
     FirebaseDB::GetGameRankingData([this](std::vector<RankingEntry> players) { Fill(std::move(players)); });
 }
 

@@ -63,6 +63,7 @@ protected:
 
 private:
     Ref<Picture> NationTitleImage;
+    Ref<Text> NationTitleText;
 };
 
 // By the damage to the boss of the event.

@@ -100,7 +100,7 @@ RankingEntry FirebaseDB::OwnGameEntry()
             Profile().GetTotalStar(),
             GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
             0,
-            FlagManager::GetMyContryFlag(),
+            FlagManager::Instance().GetMyContryFlag(),
             GameBasics::Instance->m_StarIcon};
 }
 
@@ -109,7 +109,7 @@ RankingEntry FirebaseDB::OwnBossEntry(std::int64_t damage)
     return {.id = Rooms().Local()->userId,
             .name = ProfileManager::Instance->playerData.pvp_name,
             .value = damage,
-            .flag = FlagManager::GetMyContryFlag()};
+            .flag = FlagManager::Instance().GetMyContryFlag()};
 }
 
 void FirebaseDB::GetRankingData(const std::string& /*league*/, const Ranking& callback)
@@ -131,7 +131,7 @@ void FirebaseDB::GetBossDamageRankData(const Ranking& callback)
             players.push_back({.id = player->userId,
                                .name = data.pvp_name,
                                .value = damage,
-                               .flag = FlagManager::GetCountryFlag(data.countryCode)});
+                               .flag = FlagManager::Instance().GetCountryFlag(data.countryCode)});
     }
     callback(std::move(players));
 }

@@ -48,7 +48,7 @@ void ProfileManager::Authenticate(bool /*showLoading*/)
 
 void ProfileManager::GetMyInfo()
 {
-    FlagManager::LoadData("");
+    FlagManager::Instance().LoadData("");
     EventManager::TriggerEvent("FacebookStatusChanged");
 }
 

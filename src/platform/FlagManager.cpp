@@ -1,0 +1,56 @@
+#include "platform/FlagManager.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Preferences.h"
+#include "engine/data/DataNode.h"
+#include "match/GameManager.h"
+#include "online/OnlineSettings.h"
+
+REGISTER_COMPONENT(FlagManager);
+
+void FlagManager::LoadData(const std::string& address)
+{
+    if (!address.empty())
+        url = address;
+    LoadResourceData();
+    const std::string code = GetSaveCountryCode();
+    myInfo = {code, GetCountryNane(code), GetCountryFlag(code)};
+    isReady = true;
+}
+
+void FlagManager::LoadResourceData()
+{
+    const bool isChinese =
+        GameManager::Instance && GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS;
+    const DataNode countries = DataNode::FromFile(
+        Files::Asset(isChinese ? "Flag/Data/dataFlag_CNS.json" : "Flag/Data/dataFlag.json"));
+    for (const DataNode& row : countries.Items()) {
+        const DataNode *code = row.Find("code"), *name = row.Find("name");
+        if (!code || !name)
+            continue;
+        if (const SpriteRef flag = Sprites::Find("flag_" + code->AsText()))
+            cachedData.try_emplace(code->AsText(), DataFlag{code->AsText(), name->AsText(), flag});
+    }
+}
+
+SpriteRef FlagManager::GetCountryFlag(const std::string& countryCode) const
+{
+    const auto found = cachedData.find(countryCode);
+    return found == cachedData.end() ? SpriteRef() : found->second.flag;
+}
+
+std::string FlagManager::GetCountryNane(const std::string& countryCode) const
+{
+    const auto found = cachedData.find(countryCode);
+    return found == cachedData.end() ? UNKNOWN : found->second.countryName;
+}
+
+std::string FlagManager::GetSaveCountryCode()
+{
+    return OnlineSettings::Read().Country;
+}
+
+void FlagManager::SaveCountryCode(const std::string& countryCode)
+{
+    Preferences::SetString("countryCode", countryCode);
+}
