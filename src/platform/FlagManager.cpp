@@ -1,5 +1,6 @@
 #include "platform/FlagManager.h"
 
+#include "config/LanguageId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/DataNode.h"
