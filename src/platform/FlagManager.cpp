@@ -4,7 +4,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/DataNode.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 #include "online/OnlineSettings.h"
 
 REGISTER_COMPONENT(FlagManager);
@@ -22,7 +22,7 @@ void FlagManager::LoadData(const std::string& address)
 void FlagManager::LoadResourceData()
 {
     const bool isChinese =
-        GameManager::Instance && GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS;
+        GameBasics::Instance && GameBasics::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS;
     const DataNode countries = DataNode::FromFile(
         Files::Asset(isChinese ? "Flag/Data/dataFlag_CNS.json" : "Flag/Data/dataFlag.json"));
     for (const DataNode& row : countries.Items()) {
