@@ -4,6 +4,7 @@
 #include "config/GameText.h"
 #include "levels/MapGroup.h"
 #include "match/GameManager.h"
+#include "online/PhotonBossEventManager.h"
 #include "online/PopupBossModeResult.h"
 #include "platform/FirebaseDB.h"
 #include "profile/ProfileManager.h"
@@ -53,5 +54,7 @@ bool BossEventRules::ShowResult(bool isWin)
 
 void BossEventRules::OnLeave()
 {
+    if (PhotonBossEventManager::Instance)
+        PhotonBossEventManager::Instance->SendDamage(); // of the last two seconds
     Game().isPlayingBossEvent = false;
 }

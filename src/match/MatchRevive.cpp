@@ -6,7 +6,6 @@
 #include "match/MatchRules.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "online/PhotonNetworkManager.h"
-#include "online/PhotonPlayerExtension.h"
 #include "player/Fighter.h"
 #include "player/PanelCalls.h"
 #include "player/Player.h"

@@ -131,7 +131,6 @@ void PhotonBossEventManager::SendDamage()
     Game().m_bossEventPoint += static_cast<float>(damage) / static_cast<float>(ratio);
 }
 
-// What he has done for the whole event, for the others and the host to see.
 void PhotonBossEventManager::ShowScore()
 {
     const std::int64_t damage = std::min<std::int64_t>(Game().m_bossEventPointPerEvent, INT32_MAX);

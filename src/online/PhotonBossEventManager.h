@@ -20,6 +20,8 @@ public:
     static inline Ref<PhotonBossEventManager> Instance;
 
     static void CountDamage(int damage); // a hit on the boss
+    static void ShowScore();             // what he has done for the event, to the others and its host
+    void SendDamage();                   // all that has been counted since the last time
 
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;
@@ -34,8 +36,6 @@ public:
 
 private:
     void OnEventKnown(const std::shared_ptr<BossInfor>& boss);
-    void SendDamage();
-    void ShowScore();
     void ShowHitPoints();
     void ShowPanel();
     Routine CountDown();

@@ -11,6 +11,7 @@
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
 #include "online/OnlineStatus.h"
+#include "online/PhotonBossEventManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
 #include "platform/FirebaseDB.h"
@@ -179,6 +180,7 @@ void PhotonGUIBossEventManager::OnJoinedRoom()
     shown.pvp_name = Preferences::GetString("PlayerName", shown.pvp_name);
     shown.countryCode = FlagManager::Instance().GetMyContryCode();
     PhotonPlayerExtension::UpdatePlayerData(shown);
+    PhotonBossEventManager::ShowScore();
     ShowRankButton->GetObject().SetActive(true);
     FirebaseDB::UpdateBossRank();
     UpdateLobby();

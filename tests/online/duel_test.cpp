@@ -1,5 +1,7 @@
 // What players of one match send each other, and what is made of it.
+#include "engine/core/Files.h"
 #include "online/BossInfor.h"
+#include "online/DuelContent.h"
 #include "online/DuelVerdict.h"
 #include "online/PVPPlayerSpawner.h"
 #include "online/PhotonPlayerExtension.h"
@@ -43,6 +45,22 @@ TEST(DuelWaves, WhatIsNoListIsNotPlayed)
         EXPECT_TRUE(PVPPlayerSpawner::FromText(text, isWave).empty()) << text.substr(0, 60);
     EXPECT_EQ(PVPPlayerSpawner::FromText(bosses + ",5,100,6]", isWave).size(), 12)
         << "an unknown wave is left out";
+}
+
+// Waves are numbered in the order of their names: one more, and the same number is another wave.
+TEST(DuelContent, WhoeverHasAnotherWaveIsNeverMet)
+{
+    const std::string assets = Files::Asset("."), other = testing::TempDir() + "other_waves";
+    const std::string waves = other + "/templates/levels/endless";
+    Files::SetAssetFolder(other);
+    Files::CreateFolder(waves);
+    Files::Write(waves + "/w1.json", "{}");
+    const std::string before = DuelContent();
+    EXPECT_EQ(DuelContent(), before);
+    Files::Write(waves + "/w2.json", "{}");
+    EXPECT_NE(DuelContent(), before);
+    Files::Remove(waves + "/w2.json");
+    Files::SetAssetFolder(assets);
 }
 
 TEST(DuelVerdict, OneWinsOrNobody)
