@@ -1,4 +1,5 @@
-// What the player shows to others in an online match. Members are named as the room service's keys.
+// What the player shows to others in an online match. Members are named as the room service's keys, and each
+// has its line in PhotonPlayerExtension.cpp.
 #pragma once
 
 #include <string>

@@ -3,26 +3,12 @@
 
 #include "config/MissionTargetID.h"
 #include "engine/data/DataNode.h"
+#include "engine/data/MemberCount.h"
 
 #include <csignal>
 #include <sys/wait.h>
 
 namespace {
-// How many values it takes to make one.
-struct Anything
-{
-    template <class T>
-    operator T() const;
-};
-template <class Record, class... Values>
-constexpr std::size_t MemberCount()
-{
-    if constexpr (requires { Record{Values()..., Anything()}; })
-        return MemberCount<Record, Values..., Anything>();
-    else
-        return sizeof...(Values);
-}
-
 using SavedTextTest = PlayerTest;
 
 TEST_F(SavedTextTest, ANewPlayerIsWrittenAtOnce)
@@ -161,7 +147,7 @@ TEST_F(SavedTextTest, ASlipCostsTheValueThatItSpoils)
     EXPECT_EQ(strange.GetDailyGiftIndex(), 0);
     EXPECT_EQ(strange.GetSkillByID(1)->level, 1);
     for (const QuestRecord& quest : strange.m_MainQuests) {
-        EXPECT_LE(quest.rewards.item, Item::RANDOM_PIECE);
+        EXPECT_LT(quest.rewards.item, Item::ITEMS);
         EXPECT_NE(quest.id, 77);
     }
 }
