@@ -8,9 +8,10 @@
 #include <algorithm>
 
 namespace {
+// In the order of LANGUAGE_ID.
 const std::vector<LanguageInfo> kLanguages = {
     {LANGUAGE_ID::EN, "English", "EN"},
-    {LANGUAGE_ID::CNS, "简体中文", "CN(S)"},
+    {LANGUAGE_ID::CNS, "简体中文", "CN(S)", false},
 };
 
 // Shown while a scene loads.
@@ -50,6 +51,7 @@ void GameData::LoadGameText(LANGUAGE_ID language)
     const LanguageInfo* info = GetLanguageInfo(language);
     if (!info)
         return;
+    m_HasSpaces = info->hasSpaces;
     m_GameTexts.clear();
     ReadTable(info->fileName,
               [this](const TableRow& row) { row.AddTo(m_GameTexts, row.Int("ID"), row.Text("Text")); });

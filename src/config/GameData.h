@@ -40,6 +40,7 @@ struct LanguageInfo
     LANGUAGE_ID languageID;
     std::string name;     // as its speakers call it
     std::string fileName; // of its texts below assets/Data/
+    bool hasSpaces = true; // else a line may break after any letter
 };
 
 class GameData
@@ -73,6 +74,7 @@ public:
     const std::vector<LanguageInfo>& GetLanguageInfos() const;
     const LanguageInfo* GetLanguageInfo(LANGUAGE_ID language) const;
     std::string GetRandomTips() const;
+    bool HasSpaces() const { return m_HasSpaces; } // the language in use
 
     // --- What fights.
     const PartInfo* GetPartInfo(int id, PartType type) const;
@@ -216,6 +218,7 @@ private:
 
     Ref<const PlayerStanding> m_Player;
     std::unordered_map<int, std::string> m_GameTexts;
+    bool m_HasSpaces = true;
 
     std::vector<PartInfo> m_MainPartInfoList, m_SubPartInfoList, m_ShieldPartInfoList;
     std::vector<CharacterInfo> m_FighterInfoList, m_SubFighterInfoList, m_EnemyInfoList;

@@ -44,9 +44,8 @@ LANGUAGE_ID GameBasics::GetCurrentLanguage() const
 {
     const LANGUAGE_ID spoken = Device::SpeaksChinese() ? LANGUAGE_ID::CNS : LANGUAGE_ID::EN;
     const int chosen = Preferences::GetInt("key_language", static_cast<int>(spoken));
-    const bool isKnown =
-        chosen == static_cast<int>(LANGUAGE_ID::EN) || chosen == static_cast<int>(LANGUAGE_ID::CNS);
-    return isKnown ? static_cast<LANGUAGE_ID>(chosen) : spoken;
+    const LanguageInfo* known = m_GameData.GetLanguageInfo(static_cast<LANGUAGE_ID>(chosen));
+    return known ? known->languageID : spoken;
 }
 
 void GameBasics::SetCurrentLanguage(LANGUAGE_ID language)

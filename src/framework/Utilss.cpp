@@ -1,5 +1,6 @@
 #include "framework/Utilss.h"
 
+#include "config/GameData.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
@@ -111,6 +112,11 @@ std::string AutoWrapString(std::string_view text, int length)
         }
     }
     return ToUtf8(wrapped);
+}
+
+std::string WrapWithoutSpaces(const std::string& text, int length)
+{
+    return GameData::Instance->HasSpaces() ? text : AutoWrapString(text, length);
 }
 
 void Log(std::string_view tag, std::string_view message)

@@ -38,6 +38,8 @@ std::string GetMinutesText(int seconds); // "62:05", however many minutes
 // Breaks a text without blanks into lines of so many characters. Chinese punctuation never begins a line, and
 // numbers stay whole.
 std::string AutoWrapString(std::string_view text, int length);
+// The same for texts of the language in use, when it has no spaces to break at.
+std::string WrapWithoutSpaces(const std::string& text, int length);
 // "{tag} -- {message}" on the debug log.
 void Log(std::string_view tag, std::string_view message);
 

@@ -274,7 +274,7 @@ void PopupBox::ShowClosed()
 
 void PopupBox::OnOpenBuyBox(bool isEpic)
 {
-    constexpr int kLineLength = 18; // characters, in Chinese
+    constexpr int kLineLength = 18; // characters, without spaces
     constexpr float kHigh = 940.f, kLow = 770.f;
     const GameBasics& game = *GameBasics::Instance;
     m_IsBuyingEpic = isEpic;
@@ -282,9 +282,8 @@ void PopupBox::OnOpenBuyBox(bool isEpic)
     m_ButtonWatch->GetObject().SetActive(!isEpic); // a video brings no epic box, and the window is lower
     m_BuyWindow->MakeLayout().sizeDelta.y = isEpic ? kLow : kHigh;
     m_LabelBuyingTitle->m_Text = GameText(isEpic ? EPIC_BOXES : NORMAL_BOXES);
-    m_LabelBoxDes->m_Text = GameText(isEpic ? EPIC_WORDS : NORMAL_WORDS);
-    if (game.GetCurrentLanguage() == LANGUAGE_ID::CNS)
-        m_LabelBoxDes->m_Text = Utilss::AutoWrapString(m_LabelBoxDes->m_Text, kLineLength);
+    m_LabelBoxDes->m_Text =
+        Utilss::WrapWithoutSpaces(GameText(isEpic ? EPIC_WORDS : NORMAL_WORDS), kLineLength);
     m_LabelOpenPrice->m_Text =
         std::to_string(isEpic ? GameData::GetEpicBoxPrice() : GameData::GetNormalBoxPrice());
     m_ImageCurrency->m_Sprite = isEpic ? game.m_GemIcon : game.m_GoldIcon;

@@ -92,7 +92,7 @@ TEST_F(IngameTest, ANoticeShowsWhichBoosterIsWanted)
     EXPECT_FALSE(Row(0).Find("Ground/Done")->IsActive());
 
     EXPECT_EQ(UINotifiQuestIngame::AutoWrap("单局无尽模式击毁敌机很多架"), "单局无尽模式击毁敌机很多架");
-    Game().SetCurrentLanguage(LANGUAGE_ID::CNS);
+    Game().GetGameData().LoadGameText(LANGUAGE_ID::CNS);
     EXPECT_EQ(UINotifiQuestIngame::AutoWrap("单局无尽模式击毁敌机很多架"), "单局无尽模式击毁敌机\n很多架");
 }
 

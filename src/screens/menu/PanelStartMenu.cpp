@@ -60,7 +60,9 @@ void PanelStartMenu::OnStart()
     GameManager::Instance->LoadTimeCurrent();
     // The first time, this starts the clock of the daily offers.
     Profile().GetDateTimeSellPieceDevice();
-    const auto language = static_cast<std::size_t>(GameManager::Instance->GetCurrentLanguage());
+    auto language = static_cast<std::size_t>(GameManager::Instance->GetCurrentLanguage());
+    if (language >= m_Logos.size()) // it has none of its own
+        language = 0;
     for (std::size_t i = 0; i < m_Logos.size(); ++i)
         m_Logos[i]->SetActive(i == language);
 }

@@ -27,9 +27,7 @@ void UINotifiQuestIngame::Setup(const BaseQuest& quest)
 std::string UINotifiQuestIngame::AutoWrap(const std::string& text)
 {
     constexpr int kCharacters = 10;
-    return GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS
-               ? Utilss::AutoWrapString(text, kCharacters)
-               : text;
+    return Utilss::WrapWithoutSpaces(text, kCharacters);
 }
 
 void UINotifiQuestIngame::Show()

@@ -9,14 +9,13 @@
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 #include "screens/menu/common/Lessons.h"
 
 REGISTER_COMPONENT(PopupTutorial);
 
 namespace {
 constexpr float kPlaces[] = {420.f, 0.f, -620.f};
-constexpr int kChineseLine = 12; // characters
+constexpr int kLineLength = 12; // characters
 } // namespace
 
 void PopupTutorial::Describe(Fields& fields)
@@ -55,8 +54,7 @@ void PopupTutorial::Show(const std::string& infomation)
     CancelCalls();
     StopAllRoutines();
     _enableClose = IsClosing = false;
-    const bool isChinese = GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS;
-    _txtView->m_Text = isChinese ? Utilss::AutoWrapString(infomation, kChineseLine) : infomation;
+    _txtView->m_Text = Utilss::WrapWithoutSpaces(infomation, kLineLength);
     _txtView->m_ShownLetters = 0;
     m_More->SetActive(false);
     m_Content->SetLocalScale(0.f);

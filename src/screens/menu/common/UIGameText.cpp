@@ -6,7 +6,6 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/Utilss.h"
-#include "match/GameManager.h"
 
 REGISTER_COMPONENT(UIGameText);
 
@@ -25,11 +24,10 @@ void UIGameText::UpdateText()
 {
     if (id == 0)
         return;
-    const GameManager& game = *GameManager::Instance;
     std::string text = GameText(id);
     if (IsUppercase)
         text = ToUpper(text);
-    if (IsAutoWrap && AutoWrapLen >= 1 && game.GetCurrentLanguage() == LANGUAGE_ID::CNS)
-        text = Utilss::AutoWrapString(text, AutoWrapLen);
+    if (IsAutoWrap)
+        text = Utilss::WrapWithoutSpaces(text, AutoWrapLen);
     GetObject().Get<Text>()->m_Text = text;
 }
