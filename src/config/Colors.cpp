@@ -1,7 +1,5 @@
-// Colours that tell how strong a shot is or what an item is, and how items are called.
+// Colours that tell how strong a shot is or what an item is.
 #include "config/GameData.h"
-#include "config/GameText.h"
-#include "config/ItemInfo.h"
 
 #include <algorithm>
 
@@ -31,42 +29,6 @@ constexpr Color Entry(const Color (&colors)[Count], int number)
 {
     return colors[std::clamp<int>(number, 1, Count) - 1];
 }
-
-struct ItemTexts
-{
-    int titleID, descriptionID;
-};
-
-// By Item; -1 is no text.
-constexpr ItemTexts kItemTexts[] = {
-    {236, -1},  // GOLD
-    {235, -1},  // GEM
-    {68, 41},   // BOOSTER_B
-    {66, 42},   // BOOSTER_DOUBLEGOLD
-    {65, 43},   // BOOSTER_MAGNET
-    {67, 44},   // BOOSTER_HP
-    {144, -1},  // FREE_RESELECT
-    {124, -1},  // REMOVE_ADS
-    {735, 738}, // PERMANENT_RESELECT
-    {734, 737}, // PERMANENT_DOUBLE_GOLD
-    {736, 739}, // ALL_BOOSTER
-    {167, 168}, // SUPER_BOOM
-    {165, 166}, // SUPER_SHIELD
-    {232, -1},  // CARD
-    {702, -1},  // RANDOM_CARD
-    {212, 740}, // NORMAL_BOX
-    {211, 741}, // EPIC_BOX
-    {216, -1},  // SPIN_TICKET
-    {69, -1},   // MAIN_PART
-    {71, -1},   // SUB_PART
-    {70, -1},   // CORE_PART
-    {126, -1},  // STAR
-    {703, -1},  // MAIN_PIECE
-    {704, -1},  // SUB_PIECE
-    {705, -1},  // CORE_PIECE
-    {706, -1},  // RANDOM_PIECE
-};
-static_assert(std::size(kItemTexts) == static_cast<std::size_t>(Item::RANDOM_PIECE) + 1);
 } // namespace
 
 Color GameData::GetBulletColor(int milestone)
@@ -113,29 +75,4 @@ Color GameData::GetItemColor(Item item)
 std::string GameData::GetExtensionByBooster(int currentBooster)
 {
     return std::to_string(std::clamp(currentBooster - 1, 0, 5));
-}
-
-ItemInfo::ItemInfo(Item it) : item(it)
-{
-    const auto index = static_cast<std::size_t>(it);
-    if (index < std::size(kItemTexts)) {
-        titleID = kItemTexts[index].titleID;
-        descriptionID = kItemTexts[index].descriptionID;
-    }
-}
-
-void ItemInfo::Setup(Item it, SpriteRef picture)
-{
-    item = it;
-    sprite = picture;
-}
-
-std::string ItemInfo::GetTitle() const
-{
-    return GameText(titleID);
-}
-
-std::string ItemInfo::GetDescription() const
-{
-    return GameText(descriptionID);
 }

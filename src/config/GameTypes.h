@@ -131,7 +131,8 @@ enum class Item
     MAIN_PIECE,
     SUB_PIECE,
     CORE_PIECE,
-    RANDOM_PIECE
+    RANDOM_PIECE,
+    ITEMS // how many there are
 };
 
 // Where granted reward lines come from.

@@ -5,6 +5,10 @@
 #include "engine/draw/Sprite.h"
 
 #include <string>
+#include <string_view>
+
+// As its picture and the statistics know it; empty for a number that is no item, as a damaged file may have it.
+std::string_view NameOf(Item item);
 
 struct ItemInfo
 {

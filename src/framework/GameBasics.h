@@ -45,7 +45,6 @@ public:
 
     // --- Icons, and chances among what they show (Icons.cpp)
 
-    static std::string_view NameOf(Item item);
     static PartType PartOfPiece(Item item); // NONE for what isn't a piece
     SpriteRef GetItemSpriteByID(Item item) const;
     SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;

@@ -1,38 +1,9 @@
 // Icons of goods, pictures of ships and parts, and chances among them.
 #include "config/GameData.h"
+#include "config/ItemInfo.h"
 #include "engine/data/Fields.h"
 #include "framework/ChanceTable.h"
 #include "framework/GameBasics.h"
-
-namespace {
-constexpr std::string_view kItemNames[] = {"GOLD",
-                                           "GEM",
-                                           "BOOSTER_B",
-                                           "BOOSTER_DOUBLEGOLD",
-                                           "BOOSTER_MAGNET",
-                                           "BOOSTER_HP",
-                                           "FREE_RESELECT",
-                                           "REMOVE_ADS",
-                                           "PERMANENT_RESELECT",
-                                           "PERMANENT_DOUBLE_GOLD",
-                                           "ALL_BOOSTER",
-                                           "SUPER_BOOM",
-                                           "SUPER_SHIELD",
-                                           "CARD",
-                                           "RANDOM_CARD",
-                                           "NORMAL_BOX",
-                                           "EPIC_BOX",
-                                           "SPIN_TICKET",
-                                           "MAIN_PART",
-                                           "SUB_PART",
-                                           "CORE_PART",
-                                           "STAR",
-                                           "MAIN_PIECE",
-                                           "SUB_PIECE",
-                                           "CORE_PIECE",
-                                           "RANDOM_PIECE"};
-static_assert(std::size(kItemNames) == static_cast<int>(Item::RANDOM_PIECE) + 1);
-} // namespace
 
 PartType GameBasics::PartOfPiece(Item item)
 {
@@ -46,11 +17,6 @@ PartType GameBasics::PartOfPiece(Item item)
     default:
         return PartType::NONE;
     }
-}
-
-std::string_view GameBasics::NameOf(Item item)
-{
-    return kItemNames[static_cast<int>(item)];
 }
 
 SpriteRef GameBasics::GetItemSpriteByID(Item item) const

@@ -1,4 +1,5 @@
 // Keys and counts for the game's developers.
+#include "config/ItemInfo.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/ui/InputField.h"
@@ -29,7 +30,7 @@ void CountDraws(const std::vector<Package>& packages)
     }
     std::string lines;
     for (const auto& [item, sum] : sums)
-        lines += std::string(GameManager::NameOf(item)) + " : " + std::to_string(sum) + "\n";
+        lines += std::string(NameOf(item)) + " : " + std::to_string(sum) + "\n";
     Log::Info(lines);
 }
 } // namespace

@@ -119,6 +119,7 @@ void ProfileManager::ProcessItemPack(ItemPackage& line, PACK_SOURCE source, bool
     case Item::SUB_PIECE:
     case Item::CORE_PIECE:
     case Item::RANDOM_PIECE:
+    case Item::ITEMS:
         break;
     }
 }

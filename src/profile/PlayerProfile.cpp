@@ -2,6 +2,7 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
+#include "config/ItemInfo.h"
 #include "engine/app/Device.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -11,13 +12,13 @@
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
+#include "progress/AchievementKinds.h"
 #include "progress/BaseQuest.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
 
 namespace {
-constexpr float kSaveLimit = 5.f; // seconds
-constexpr int kAchievements = 9;
+constexpr float kSaveLimit = 5.f;    // seconds
 constexpr int kFastSpinRefill = 900; // seconds
 
 template <class List, class T>
@@ -44,8 +45,7 @@ void NeverBelowNone(std::vector<int>& amounts)
 bool IsUnknown(const QuestRecord& quest)
 {
     const ItemPackage& reward = quest.rewards;
-    return quest.id < BaseQuest::DestroyEnemy || quest.id > BaseQuest::DestroyTowerEnemy || quest.rank < 0 ||
-           quest.rank > 3 || reward.item < Item::GOLD || reward.item > Item::RANDOM_PIECE ||
+    return !BaseQuest::IsKind(quest.id) || quest.rank < 0 || quest.rank > 3 || NameOf(reward.item).empty() ||
            reward.amount < 0;
 }
 } // namespace
@@ -67,7 +67,7 @@ void PlayerProfile::CreateNewPlayer()
     _SpecialOfferTimeBegin = SavedText::FromDate(now);
     IsCheckFixBoughtLastUpdate = true;
 
-    m_Achievements.assign(kAchievements, 0);
+    m_Achievements.assign(AchievementKinds(), 0);
     FillUpLists();
     GiveFirstParts();
     LoadStars();
@@ -224,8 +224,8 @@ void PlayerProfile::FillUpLists()
     FillUp(m_StarByLevelStrings, kLevels, "000000000");
     FillUp(m_ScoresByLevelStrings, kLevels, "0,0,0");
     FillUp(m_SelectedGameModeList, kLevels, 0);
-    FillUp(m_Achievements, kAchievements, 1);
-    FillUp(m_CompletedAchievements, kAchievements, 0);
+    FillUp(m_Achievements, AchievementKinds(), 1);
+    FillUp(m_CompletedAchievements, AchievementKinds(), 0);
     FillUp(m_MachineEngagements, 3, std::vector<MachineEngagement>());
     FillUp(m_CurrentUsingParts, 3, 1);
     FillUp(m_PreBoosters, 4, 1);

@@ -51,6 +51,11 @@ AchievementTier AchievementKind::GetTier(int level) const
     return tiers.empty() ? AchievementTier{10 * level + 5, 5 * level + 5} : tiers[level];
 }
 
+int AchievementKinds()
+{
+    return std::ssize(kKinds);
+}
+
 const AchievementKind* FindAchievementKind(int id)
 {
     return id >= 1 && id <= std::ssize(kKinds) ? &kKinds[id - 1] : nullptr;

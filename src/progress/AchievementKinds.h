@@ -1,4 +1,4 @@
-// The nine kinds of achievements: what each reads of the profile, and its tiers.
+// The kinds of achievements: what each reads of the profile, and its tiers.
 #pragma once
 
 #include "config/GameTypes.h"
@@ -24,5 +24,6 @@ struct AchievementKind
     AchievementTier GetTier(int level) const;
 };
 
+int AchievementKinds(); // how many there are
 // By the id in the tables, from 1. None when there is none.
 const AchievementKind* FindAchievementKind(int id);

@@ -13,7 +13,7 @@ namespace {
 using enum MissionTargetID;
 
 // What a main quest asks for: `start`, and `step` more for every so many main-quest levels from `from` on. The
-// second of the two difficulties asks for half as much again.
+// second of the two difficulties asks for half as much again. A start of 0: it is never a main quest.
 struct Growth
 {
     int start = 0, step = 0, from = 10, every = 5;
@@ -27,7 +27,7 @@ struct QuestKind
     Growth main;
 };
 
-// By BaseQuest::Kind, from 1. Booster quests have a text for each booster, this being the first.
+// By BaseQuest::Kind, from 1. Without daily targets it is never a daily quest. Booster quests have a text for each booster, this being the first.
 constexpr QuestKind kKinds[] = {
     {DESTROY_ENEMY, 191, {100, 200, 500}, {100, 100}},
     {DESTROY_BOSS, 197, {1, 3, 5}, {4, 2}},
@@ -41,16 +41,34 @@ constexpr QuestKind kKinds[] = {
     {UPGRADE_COREPOWER, 229, {3, 7, 10}, {}},
     {DESTROY_MEDIUM, 288, {}, {10, 10}},
     {DESTROY_SMALL, 287, {}, {100, 100, 100}},
-    {PASSED_ONE_LEVEL, 289, {}, {}},
-    {PLAY_PVP, 290, {}, {}},
+    {PASSED_ONE_LEVEL, 289, {}, {1}},
+    {PLAY_PVP, 290, {}, {3}},
     {DESTROY_TOWER, 890, {}, {10, 10}},
 };
+static_assert(std::size(kKinds) == BaseQuest::End - 1, "each kind has its line");
 
-const QuestKind* FindKind(int kind)
+template <class Offered>
+std::vector<int> KindsThat(const Offered& areOffered)
 {
-    return kind >= 1 && kind <= std::ssize(kKinds) ? &kKinds[kind - 1] : nullptr;
+    std::vector<int> kinds;
+    for (int kind = 1; kind < BaseQuest::End; ++kind)
+        if (areOffered(kKinds[kind - 1]))
+            kinds.push_back(kind);
+    return kinds;
 }
 } // namespace
+
+const std::vector<int>& BaseQuest::DailyKinds()
+{
+    static const auto kinds = KindsThat([](const QuestKind& kind) { return kind.daily[0] > 0; });
+    return kinds;
+}
+
+const std::vector<int>& BaseQuest::MainKinds()
+{
+    static const auto kinds = KindsThat([](const QuestKind& kind) { return kind.main.start > 0; });
+    return kinds;
+}
 
 BaseQuest::BaseQuest(int kind, int rank)
 {
@@ -160,7 +178,7 @@ void BaseQuest::StoreInProfile() const
 
 std::string BaseQuest::GetDescription() const
 {
-    if (!FindKind(id))
+    if (!IsKind(id))
         return Quest::GetDescription();
     return FillIn(GameText(descriptionID), {std::to_string(targetNumber), std::to_string(SubParameter(0, 1)),
                                             std::to_string(SubParameter(1, PlayerProfile::kLevels))});

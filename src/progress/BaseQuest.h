@@ -1,5 +1,5 @@
-// A daily or main quest. There are fifteen kinds; a table in BaseQuest.cpp tells what each one counts and how much
-// it asks for, and a few have a rule of their own. Whatever a quest counts is stored in the profile at once.
+// A daily or main quest. A table in BaseQuest.cpp tells what each kind counts, how much it asks for and where it comes
+// up; a few have a rule of their own. Whatever a quest counts is stored in the profile at once.
 #pragma once
 
 #include "progress/Quest.h"
@@ -26,8 +26,12 @@ public:
         DestroySmallEnemy,
         PassOneLevel, // a new one
         PvPPlayTime,
-        DestroyTowerEnemy
+        DestroyTowerEnemy,
+        End // new kinds go before it
     };
+    static bool IsKind(int kind) { return kind >= DestroyEnemy && kind < End; }
+    static const std::vector<int>& DailyKinds(); // those that a day's list draws from
+    static const std::vector<int>& MainKinds();
 
     // A new quest. Which booster it asks for is drawn by chance.
     BaseQuest(int kind, int rank);

@@ -133,7 +133,8 @@ int DailyQuestManager::GetTotalCompletedQuest() const
 
 std::unique_ptr<BaseQuest> DailyQuestManager::GetRandomQuest(int rank)
 {
-    const int kind = Random::Range(BaseQuest::DestroyEnemy, BaseQuest::UpgradePowerCore + 1);
+    const std::vector<int>& kinds = BaseQuest::DailyKinds();
+    const int kind = kinds[Random::Range(0, static_cast<int>(kinds.size()))];
     auto quest = std::make_unique<BaseQuest>(kind, rank);
     quest->targetNumber = BaseQuest::GetDailyTarget(kind, rank);
     if (kind == BaseQuest::WinLevel)

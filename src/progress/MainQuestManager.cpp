@@ -10,12 +10,6 @@ constexpr int kSlots = 3;
 // What a new player begins with.
 constexpr int kFirstKinds[kSlots] = {BaseQuest::PassOneLevel, BaseQuest::DestroySmallEnemy,
                                      BaseQuest::DestroyMediumEnemy};
-constexpr int kKinds[] = {
-    BaseQuest::DestroyEnemy,       BaseQuest::DestroyBoss,       BaseQuest::UseBooster,
-    BaseQuest::UseSuperBooster,    BaseQuest::DestroySmallEnemy, BaseQuest::ReachDestroyedEnemyEndlessMode,
-    BaseQuest::DestroyMediumEnemy, BaseQuest::DestroyTowerEnemy, BaseQuest::PvPPlayTime,
-    BaseQuest::PassOneLevel,
-};
 
 // Not a duel while they are locked, nor a new level for one who has passed them all.
 bool CanBeDone(int kind)
@@ -93,7 +87,7 @@ void MainQuestManager::Notify(MissionTargetID id, const std::string& info)
 std::unique_ptr<BaseQuest> MainQuestManager::GetRandomMainQuest(int rank, const std::vector<int>& exceptKinds)
 {
     ChanceTable<int> kinds;
-    for (int kind : kKinds)
+    for (int kind : BaseQuest::MainKinds())
         if (std::ranges::count(exceptKinds, kind) == 0 && CanBeDone(kind))
             kinds.AddItem(kind, 1);
     return CreateNewMainQuestByID(kinds.GetRandomItem(), rank);

@@ -49,7 +49,7 @@ const AddStep s_Stars("profile stars LEVEL MODE NUMBER",
                                                static_cast<GameMode>(ToInt(given[1])));
                       });
 const AddStep s_Welcomed("profile welcomed", "he has had his welcome gift",
-                         [](Drive&, const Arguments&) { Player().m_GetFreeOffer1 = 1; });
+                         [](Drive&, const Arguments&) { Player().SetGetFreeOffer1(); });
 const AddStep s_Vip("profile vip POINTS", "so many VIP points more",
                     [](Drive&, const Arguments& given) { Player().AddVipPoint(ToInt(given[0])); });
 const AddStep s_Ship("profile ship ID", "this main ship is owned and in use",
@@ -67,8 +67,6 @@ const AddStep s_Skill("profile skill ID LEVEL", "this skill is unlocked, at this
                       });
 const AddStep s_Buy("profile buy PRODUCT", "the store has sold this product",
                     [](Drive&, const Arguments& given) { Manager().OnBuyIAPSuccess(given[0]); });
-const AddStep s_Gifted("profile gifted", "he has taken the welcome gift",
-                       [](Drive&, const Arguments&) { Player().SetGetFreeOffer1(); });
 const AddStep s_Paid("profile paid PRODUCT", "he has paid for it, and the game hasn't heard of it yet",
                      [](Drive&, const Arguments& given) {
                          const auto product = SdkProxyController::GetPayPoint(given[0]);
@@ -82,8 +80,8 @@ const AddStep s_Quest("profile quest SLOT KIND MISSING",
                       [](Drive&, const Arguments& given) {
                           std::vector<QuestRecord>& quests = Player().GetMainQuests();
                           const int slot = ToInt(given[0]), kind = ToInt(given[1]);
-                          if (slot < 0 || slot >= std::ssize(quests) || kind < 1 ||
-                              kind > BaseQuest::DestroyTowerEnemy)
+                          if (slot < 0 || slot >= std::ssize(quests) ||
+                              !std::ranges::count(BaseQuest::MainKinds(), kind))
                               throw StepFailed{"there is no such quest"};
                           quests[slot] = *MainQuestManager::CreateNewMainQuestByID(kind, slot);
                           quests[slot].collected = std::max(quests[slot].targetNumber - ToInt(given[2]), 0);
@@ -93,8 +91,8 @@ const AddStep s_Daily("profile daily SLOT KIND MISSING", "the same for one of to
                       [](Drive&, const Arguments& given) {
                           std::vector<QuestRecord>& quests = Player().GetDailyQuests();
                           const int slot = ToInt(given[0]), kind = ToInt(given[1]);
-                          if (slot < 0 || slot >= std::ssize(quests) || kind < 1 ||
-                              kind > BaseQuest::UpgradePowerCore)
+                          if (slot < 0 || slot >= std::ssize(quests) ||
+                              !std::ranges::count(BaseQuest::DailyKinds(), kind))
                               throw StepFailed{"there is no such quest"};
                           BaseQuest quest(kind, quests[slot].rank);
                           quest.targetNumber = BaseQuest::GetDailyTarget(kind, quest.rank);
