@@ -108,9 +108,9 @@ CharacterInfo ReadShip(const TableRow& row, std::string_view nameColumn)
 
 void GameData::LoadParts()
 {
-    ReadTable("Main", [this](const TableRow& row) { m_MainPartInfoList.push_back(ReadGun(row)); });
-    ReadTable("Sub", [this](const TableRow& row) { m_SubPartInfoList.push_back(ReadWingPart(row)); });
-    ReadTable("Shield", [this](const TableRow& row) { m_ShieldPartInfoList.push_back(ReadPowerCore(row)); });
+    ReadTable("Main", [this](const TableRow& row) { row.AddTo(m_MainPartInfoList, ReadGun(row)); });
+    ReadTable("Sub", [this](const TableRow& row) { row.AddTo(m_SubPartInfoList, ReadWingPart(row)); });
+    ReadTable("Shield", [this](const TableRow& row) { row.AddTo(m_ShieldPartInfoList, ReadPowerCore(row)); });
 }
 
 void GameData::LoadCharacters()
@@ -119,12 +119,12 @@ void GameData::LoadCharacters()
         CharacterInfo ship = ReadShip(row, "NameTextID");
         ship.weapons = row.IntList(
             "Weapons", [&row](const std::string& what) { Log::Info(NumberedFaultLine(row, what)); });
-        m_FighterInfoList.push_back(std::move(ship));
+        row.AddTo(m_FighterInfoList, std::move(ship));
     });
     ReadTable("SubFighter", [this](const TableRow& row) {
         CharacterInfo ship = ReadShip(row, "NameID");
         ship.weapons = row.IntList("Weapons");
-        m_SubFighterInfoList.push_back(std::move(ship));
+        row.AddTo(m_SubFighterInfoList, std::move(ship));
     });
     ReadTable(
         "Enemy",
@@ -134,7 +134,7 @@ void GameData::LoadCharacters()
             enemy.increaseHP = row.Int("IncreaseHP", 0);
             enemy.characterType = static_cast<EnemyType>(row.Int("EnemyType", 0));
             enemy.weapons = row.IntList("Weapons");
-            m_EnemyInfoList.push_back(std::move(enemy));
+            row.AddTo(m_EnemyInfoList, std::move(enemy));
         },
         [](const TableRow& row, const std::string& what) {
             return PlainFaultLine(row, what) + " iNode " + row.ToJson();
@@ -142,10 +142,10 @@ void GameData::LoadCharacters()
     ReadTable(
         "Power",
         [this](const TableRow& row) {
-            m_PowerInfoList.push_back({.id = row.Int("ID"),
-                                       .mainDamage = row.Int("MainDamage", 0),
-                                       .subDamage = row.Int("SubDamage", 0),
-                                       .hp = row.Int("HP", 0)});
+            row.AddTo(m_PowerInfoList, {.id = row.Int("ID"),
+                                        .mainDamage = row.Int("MainDamage", 0),
+                                        .subDamage = row.Int("SubDamage", 0),
+                                        .hp = row.Int("HP", 0)});
         },
         NumberedFaultLine);
     ReadTable("Pet", [this](const TableRow& row) {

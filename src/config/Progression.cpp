@@ -46,7 +46,7 @@ float RankFactor(int rank)
 void GameData::LoadUnlockConditions()
 {
     const auto read = [](const std::string& table, std::vector<UnlockCondition>& conditions) {
-        ReadTable(table, [&](const TableRow& row) { conditions.push_back(ReadUnlockCondition(row)); });
+        ReadTable(table, [&](const TableRow& row) { row.AddTo(conditions, ReadUnlockCondition(row)); });
     };
     read("UnlockMainShipPrice", m_UnlockMainCondition);
     read("UnlockSubShipPrice", m_UnlockSubCondition);

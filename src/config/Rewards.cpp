@@ -156,7 +156,7 @@ const struct
 void GameData::LoadRewards()
 {
     ReadTable("Achievement", [this](const TableRow& row) {
-        m_AchievementInfos.push_back({.id = row.Int("ID"), .desFormatTextID = row.Int("TextID")});
+        row.AddTo(m_AchievementInfos, {.id = row.Int("ID"), .desFormatTextID = row.Int("TextID")});
     });
     ReadTable("MissionReward", [this](const TableRow& row) {
         MissionReward reward{.id = row.Int("ID")};
@@ -166,7 +166,7 @@ void GameData::LoadRewards()
             reward.clearEnemyReward[mode] = row.Int("ClearEnemy" + ending);
             reward.undamagedReward[mode] = row.Int("Undamaged" + ending);
         }
-        m_MissionRewards.push_back(reward);
+        row.AddTo(m_MissionRewards, reward);
     });
     ReadTable(
         "GoldBoosterPrice",

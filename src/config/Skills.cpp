@@ -36,7 +36,7 @@ void GameData::LoadSkills()
     ReadPrices("SkillPrice", 5, m_SkillPrices);
     ReadTable("SkillInfo", [this](const TableRow& row) {
         const int id = row.Int("ID");
-        m_SkillInfos.push_back({
+        const SkillInfo skill{
             .id = id,
             .name = row.Text("Name"),
             .skillValues = row.Floats("Level ", 5),
@@ -48,7 +48,8 @@ void GameData::LoadSkills()
             .requiredCorePowerID = row.Int("CorePowerRequiredID", -1),
             .currencyUnit = static_cast<CURRENCY_UNIT>(row.Int("CurrencyType", 2)),
             .m_ShopPrice = GetSkillPrice(id),
-        });
+        };
+        row.AddTo(m_SkillInfos, skill);
     });
 }
 
@@ -57,7 +58,7 @@ void GameData::LoadCards()
     ReadPrices("CardPrice", 3, m_CardPrices);
     ReadTable("CardInfo", [this](const TableRow& row) {
         const int id = row.Int("ID");
-        m_CardInfos.push_back({
+        const CardInfo card{
             .id = id,
             .name = row.Text("Name"),
             .cardValues = row.Floats("Level ", 3),
@@ -68,7 +69,8 @@ void GameData::LoadCards()
             .attributeString = row.Text("AttributeString"),
             .currencyUnit = static_cast<CURRENCY_UNIT>(row.Int("CurrencyType", 2)),
             .m_ShopPrice = GetCardPrice(id),
-        });
+        };
+        row.AddTo(m_CardInfos, card);
     });
 }
 

@@ -28,7 +28,14 @@ float ToFloat(const DataNode& cell, std::string_view column)
 
 const DataNode* TableRow::Find(std::string_view column) const
 {
+    if (!m_Asked.contains(column))
+        m_Asked.emplace(column);
     return m_Node.Find(column);
+}
+
+void TableRow::ThrowTwice(int key) const
+{
+    throw Fault(m_Node.Where() + ": there is a row " + std::to_string(key) + " already");
 }
 
 const DataNode& TableRow::Get(std::string_view column) const
@@ -127,10 +134,14 @@ void ReadTable(const std::string& name, const std::function<void(const TableRow&
         return;
     }
     int index = 0;
+    TableRow::Columns asked, told;
     for (const DataNode& node : table.Items()) {
-        const TableRow row(node, index++);
+        const TableRow row(node, index++, asked);
         try {
             read(row);
+            for (const auto& [column, cell] : node.Members())
+                if (!asked.contains(column) && told.insert(column).second)
+                    Log::Error(line(row, cell.Where() + ": nobody reads the column \"" + column + "\""));
         } catch (const TableRow::Fault& fault) {
             Log::Error(line(row, fault.what()));
         }

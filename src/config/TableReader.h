@@ -1,13 +1,17 @@
 // Tables are files in assets/Data/: a list of rows, each an object whose members are the columns. A cell may
-// stand in quotes or not. A row with a slip is left out as a whole and told on the log; the others load.
+// stand in quotes or not. A row with a slip is left out as a whole and told on the log; the others load. A column that
+// nobody reads is told too: its name may be misspelt.
 #pragma once
 
 #include "engine/data/DataNode.h"
 
+#include <algorithm>
 #include <functional>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <unordered_map>
 #include <vector>
 
@@ -20,7 +24,11 @@ public:
         using std::runtime_error::runtime_error;
     };
 
-    TableRow(const DataNode& node, int index) : m_Node(node), m_Index(index) {}
+    using Columns = std::set<std::string, std::less<>>;
+    // `asked` gets the name of every column that is asked for.
+    TableRow(const DataNode& node, int index, Columns& asked) : m_Node(node), m_Index(index), m_Asked(asked)
+    {
+    }
     int Index() const { return m_Index; }
     std::string ToJson() const { return m_Node.ToJson(); }
 
@@ -44,15 +52,24 @@ public:
     void AddTo(std::unordered_map<int, T>& map, int key, T value) const
     {
         if (!map.emplace(key, std::move(value)).second)
-            throw Fault(m_Node.Where() + ": there is a row " + std::to_string(key) + " already");
+            ThrowTwice(key);
+    }
+    template <class T>
+    void AddTo(std::vector<T>& rows, std::type_identity_t<T> value) const
+    {
+        if (std::ranges::count(rows, value.id, &T::id) > 0)
+            ThrowTwice(value.id);
+        rows.push_back(std::move(value));
     }
 
 private:
     const DataNode* Find(std::string_view column) const;
     const DataNode& Get(std::string_view column) const;
+    [[noreturn]] void ThrowTwice(int key) const;
 
     const DataNode& m_Node;
     int m_Index; // from 0
+    Columns& m_Asked;
 };
 
 // What the log says about a row that was left out.

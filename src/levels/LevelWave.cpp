@@ -87,6 +87,8 @@ bool FieldTraits<LevelWave>::Read(const DataNode& node, LevelWave& value, FieldR
     Fields fields;
     value.Describe(fields);
     fields.Read(node, reader);
+    if (const DataNode* speed = node.Find("Speed"); speed && value.speed <= 0.f)
+        FieldReader::Problem(*speed, "\"Speed\" must be above 0");
     return true;
 }
 

@@ -1,12 +1,10 @@
-// The tables in assets/Data/ as the game ships them: the rows that the code counts on are there and fit together.
+// The tables in assets/Data/ as the game ships them: what the code counts on and the content checker doesn't know.
 #include "config/GameData.h"
 #include "config/LanguageId.h"
-#include "config/TableReader.h"
 #include "engine/core/Log.h"
 
 #include <gtest/gtest.h>
 
-#include <map>
 #include <set>
 
 namespace {
@@ -51,51 +49,10 @@ protected:
     }
     static void TearDownTestSuite() { s_Data.reset(); }
 
-    static std::set<int> IDs(const std::string& table, std::string_view column = "ID")
-    {
-        std::set<int> ids;
-        ReadTable(table, [&](const TableRow& row) {
-            EXPECT_TRUE(ids.insert(row.Int(column)).second) << table << " has two rows " << row.Int(column);
-        });
-        return ids;
-    }
-    static std::set<int> UpTo(int last, int first = 1)
-    {
-        std::set<int> ids;
-        for (int id = first; id <= last; ++id)
-            ids.insert(id);
-        return ids;
-    }
     static void ExpectText(int id) { EXPECT_NE(s_Data->GetGameTextByID(id), "") << "text " << id; }
 
     static inline std::unique_ptr<GameData> s_Data;
 };
-
-TEST_F(Content, TablesHoldTheRowsThatCodeAsksFor)
-{
-    const std::pair<const char*, std::set<int>> tables[] = {
-        {"Fighter", UpTo(5)},
-        {"SubFighter", UpTo(4)},
-        {"Sub", UpTo(4)},
-        {"Shield", UpTo(3)},
-        {"Power", UpTo(kShipLevels)},
-        {"Achievement", UpTo(9)},
-        {"UnlockMainShipPrice", UpTo(5)},
-        {"UnlockSubShipPrice", UpTo(4)},
-        {"UnlockCorePowerPrice", UpTo(3)},
-        {"MissionReward", UpTo(kLevels)},
-        {"GoldBoosterPrice", UpTo(kLevels, 0)},
-        {"SkillInfo", {1, 2, 3, 4, 5, 6, 13, 14, 15, 16, 17, 18}}, // 7 to 12 were cards once
-        {"SkillPrice", {1, 2, 3, 4, 5, 6, 13, 14, 15, 16, 17, 18}},
-        {"CardInfo", UpTo(7)},
-        {"CardPrice", UpTo(7)},
-    };
-    for (const auto& [table, ids] : tables)
-        EXPECT_EQ(IDs(table), ids) << table;
-    EXPECT_EQ(IDs("RequireDevicePower", "Level"), UpTo(kLevels));
-    for (const char* table : {"ShopPriceMainShip", "ShopPriceMiniShip", "ShopPriceCorePower"})
-        EXPECT_EQ(IDs(table, "Level"), UpTo(kShipLevels)) << table;
-}
 
 TEST_F(Content, ShipsHaveTheirGunsSkillsAndNames)
 {
@@ -129,15 +86,14 @@ TEST_F(Content, EnemiesHaveTheirKindAndGuns)
 {
     EXPECT_TRUE(s_Data->GetPartInfo(31, PartType::MAIN)) << "the barrier of enemies and bosses";
     std::set<int> towers;
-    for (int id : IDs("Enemy")) {
+    for (int id = 1; id < 1000; ++id) {
+        if (!s_Data->GetEnemyInfo(id))
+            continue;
         const CharacterInfo& enemy = *s_Data->GetEnemyInfo(id);
-        EXPECT_GT(enemy.hp, 0) << id;
         EXPECT_LE(enemy.characterType, EnemyType::METEORITE) << id;
         if (enemy.characterType == EnemyType::TOWER)
             towers.insert(id);
         EXPECT_TRUE(enemy.characterType != EnemyType::BOSS || enemy.goldEarn > 0) << id;
-        for (int gun : enemy.weapons)
-            EXPECT_TRUE(s_Data->GetPartInfo(gun, PartType::MAIN)) << "enemy " << id << ", gun " << gun;
     }
     EXPECT_EQ(towers, std::set<int>(std::begin(kTowers), std::end(kTowers)));
     for (const auto& [first, last] : kEnemyIDs)
@@ -178,31 +134,11 @@ TEST_F(Content, NothingIsFreeThatShouldNotBe)
     }
 }
 
-TEST_F(Content, BothLanguagesSayTheSame)
+TEST_F(Content, TheTextsOfTheCodeAreThere)
 {
-    std::map<int, std::string> english, chinese;
-    const auto read = [](const std::string& table, std::map<int, std::string>& texts) {
-        ReadTable(table, [&](const TableRow& row) { texts[row.Int("ID")] = row.Text("Text"); });
-    };
-    read("EN", english);
-    read("CN(S)", chinese);
-    for (const auto& [id, text] : english) {
-        EXPECT_NE(chinese[id], "") << "text " << id;
-        EXPECT_EQ(Placeholders(text), Placeholders(chinese[id])) << "text " << id;
-    }
-    EXPECT_EQ(english.size(), chinese.size());
-
     for (const auto& [first, last] : kTextIDs)
         for (int id = first; id <= last; ++id)
             ExpectText(id);
-    for (const SkillInfo& skill : s_Data->GetListSkillInfo()) {
-        ExpectText(skill.titleID);
-        ExpectText(skill.descriptionID);
-    }
-    for (const CardInfo& card : s_Data->GetCardInfoList()) {
-        ExpectText(card.titleID);
-        ExpectText(card.descriptionID);
-    }
     for (const AchievementInfo& achievement : s_Data->GetAchievementInfos())
         EXPECT_EQ(Placeholders(achievement.GetDesFormat()), std::set<std::string>{"{0}"}) << achievement.id;
 }

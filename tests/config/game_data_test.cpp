@@ -37,7 +37,6 @@ protected:
 
 TEST_F(Catalog, ProductsAreFoundInTheirOwnList)
 {
-    EXPECT_EQ(m_Data.GetIAPList().size(), 41u);
     EXPECT_EQ(m_Data.GetIAPPackByID(2)->productID, "doublegold");
     EXPECT_EQ(m_Data.GetIAPPackByID(19)->productID, "gunpack1");
     EXPECT_EQ(m_Data.GetIAPPackageSaleByID(19)->productID, "pack_double");

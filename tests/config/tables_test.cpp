@@ -46,10 +46,10 @@ TEST_F(Tables, CellsMayBeBareQuotedOrAbsent)
 {
     Write("Main",
           R"([{"ID": "7", "Damage": 12, "AttackSpeed": "0.5", "IsRotateBullet": "TRUE"}, {"ID": 7}])");
-    EXPECT_TRUE(Load().empty());
+    EXPECT_EQ(Load().size(), 1u); // the second row 7
     const PartInfo* gun = m_Data.GetPartInfo(7, PartType::MAIN);
     ASSERT_TRUE(gun);
-    EXPECT_EQ(gun->damage, 12); // of two rows with one id the first counts
+    EXPECT_EQ(gun->damage, 12);
     EXPECT_EQ(gun->attackSpeed, 0.5f);
     EXPECT_TRUE(gun->isRotateBullet);
     EXPECT_EQ(gun->skillID, -1);

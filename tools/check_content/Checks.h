@@ -2,6 +2,8 @@
 // the game itself logs as an error while it reads the content.
 #pragma once
 
+#include "engine/data/DataNode.h"
+
 #include <functional>
 #include <string>
 #include <vector>
@@ -27,3 +29,7 @@ struct AddCheck
 
 // The names of all templates but those that others are based on: these may lack what each of the others adds.
 std::vector<std::string> WholeTemplates();
+
+// The rows of a table, with their lines, and a cell of one; the empty text when it has none.
+DataNode Rows(const std::string& table);
+std::string Cell(const DataNode& row, std::string_view column);

@@ -54,15 +54,36 @@ const AddCheck s_NineSlices("pictures that stretch", [] {
     return static_cast<int>(file.Members().size());
 });
 
-const AddCheck s_Sounds("sounds", [] {
+// A file that was cut on its way still opens, and half of it shows or is heard.
+bool IsWhole(const std::string& ending, const std::string& bytes)
+{
+    if (ending == ".svg")
+        return bytes.find("</svg>") != bytes.npos;
+    if (ending == ".png")
+        return bytes.find("IEND") != bytes.npos;
+    // The last of a sound's pages says so.
+    constexpr int kFlags = 5;
+    constexpr char kLast = 4;
+    const std::size_t page = bytes.rfind("OggS");
+    return page != bytes.npos && page + kFlags < bytes.size() && (bytes[page + kFlags] & kLast);
+}
+
+const AddCheck s_WholeFiles("pictures and sounds", [] {
     int count = 0;
-    for (const auto& file : fs::directory_iterator(Files::Asset("sounds"))) {
-        if (file.path().extension() != ".ogg")
-            continue;
-        if (!MusicStream::Open(file.path()))
-            Log::Error("can't read the sound " + file.path().string());
-        ++count;
-    }
+    for (const char* folder : {"sprites", "sounds"})
+        for (const auto& file : fs::recursive_directory_iterator(Files::Asset(folder))) {
+            const std::string ending = file.path().extension(), path = file.path();
+            if (ending != ".svg" && ending != ".png" && ending != ".ogg")
+                continue;
+            ++count;
+            const std::string bytes = Files::Read(path).value_or("");
+            const auto lines = ending == ".svg" ? std::ranges::count(bytes, '\n') + 1 : 0;
+            if (!IsWhole(ending, bytes))
+                Log::Error(path + (lines > 0 ? ":" + std::to_string(lines) : "") +
+                           ": the file ends too early");
+            else if (ending == ".ogg" && !MusicStream::Open(path))
+                Log::Error(path + ": can't read this sound");
+        }
     return count;
 });
 

@@ -9,12 +9,15 @@
 #include "engine/data/Templates.h"
 #include "levels/LevelScript.h"
 #include "levels/endless/EndlessWave.h"
+#include "profile/PlayerProfile.h"
 
 namespace {
 // Of one kind, whose names begin so.
 template <class Kind>
 int CheckWaves(std::string_view names)
 {
+    if (Rows("Enemy").Items().empty())
+        return 0; // which is told already, and not once for each wave
     GameData data;
     data.Load(LANGUAGE_ID::EN);
     int count = 0;
@@ -32,6 +35,15 @@ int CheckWaves(std::string_view names)
 const AddCheck s_Levels("levels", [] {
     Templates::Clear();
     Templates::AddFolder(Files::Asset("templates"));
+    for (int level = 1; level <= PlayerProfile::kLevels; ++level) {
+        const std::string number = std::to_string(level);
+        const std::string file = Files::Asset("templates/levels/campaign/level_" + number + ".json");
+        const bool isBroken =
+            Files::Exists(file) && DataNode::FromFile(file).IsNull(); // which is told already
+        if (Templates::Names("Level_" + number).empty() && !isBroken)
+            Log::Error(file + ": there is no level \"Level_" + number +
+                       "\", and the campaign ends before it");
+    }
     return CheckWaves<LevelScript>("Level_");
 });
 const AddCheck s_WaveGroups("wave groups of endless play", [] {

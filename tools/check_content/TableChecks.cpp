@@ -1,155 +1,220 @@
-// The tables against each other, against the pictures and templates that they name, and the texts in both languages.
+// The tables: rows that the game asks for by their number, and what a row names. A price that is missing is no price, a ship
+// without a gun never fires.
 #include "Checks.h"
 
 #include "config/GameData.h"
 #include "config/LanguageId.h"
 #include "engine/core/Files.h"
-#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/data/Fields.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
-#include "engine/ui/Button.h"
-#include "framework/UICanvas.h"
-#include "screens/menu/common/UIGameText.h"
+#include "profile/PlayerProfile.h"
 
-#include <algorithm>
-#include <functional>
-#include <map>
+#include <filesystem>
+#include <ranges>
+#include <set>
+#include <sstream>
 
 namespace {
+constexpr int kHighestPart = 60; // level
 
-// The rows of a table, with their lines.
+std::optional<int> Number(const DataNode& row, std::string_view column)
+{
+    int number = 0;
+    return ParseInt(Cell(row, column), number) ? std::optional(number) : std::nullopt;
+}
+
+struct Table
+{
+    std::string name;
+    std::string key = "ID";
+};
+
+// None when the game has complained of one: a number that is used twice is missing elsewhere.
+std::optional<std::set<int>> Keys(const Table& table)
+{
+    std::set<int> keys;
+    const DataNode rows = Rows(table.name);
+    for (const DataNode& row : rows.Items())
+        if (const auto key = Number(row, table.key); !key || !keys.insert(*key).second)
+            return {};
+    return rows.IsList() ? std::optional(keys) : std::nullopt;
+}
+
+// Tells it where the row would stand.
+void ExpectRows(const Table& table, const std::set<int>& wanted, const std::string& why)
+{
+    const auto keys = Keys(table);
+    if (!keys)
+        return;
+    const DataNode rows = Rows(table.name);
+    for (const int key : wanted) {
+        if (keys->contains(key))
+            continue;
+        const auto next = std::ranges::find_if(
+            rows.Items(), [&](const DataNode& row) { return Number(row, table.key) > key; });
+        const DataNode& place = next != rows.Items().end() ? *next
+                                : rows.Items().empty()     ? rows
+                                                           : rows.Items().back();
+        FieldReader::Problem(place, "row " + std::to_string(key) + " is missing here: " + why);
+    }
+}
+
+std::set<int> FromTo(int first, int last)
+{
+    std::set<int> numbers;
+    for (int number = first; number <= last; ++number)
+        numbers.insert(number);
+    return numbers;
+}
+
+const AddCheck s_Rows("tables that are asked by number", [] {
+    constexpr int kLevels = PlayerProfile::kLevels;
+    const std::tuple<Table, std::set<int>, std::string> series[] = {
+        {{"Power"}, FromTo(1, kHighestPart), "a part of this level would be worth nothing"},
+        {{"ShopPriceMainShip", "Level"}, FromTo(1, kHighestPart), "this level's upgrade would be free"},
+        {{"ShopPriceMiniShip", "Level"}, FromTo(1, kHighestPart), "this level's upgrade would be free"},
+        {{"ShopPriceCorePower", "Level"}, FromTo(1, kHighestPart), "this level's upgrade would be free"},
+        {{"MissionReward"}, FromTo(1, kLevels), "this level would pay nothing"},
+        {{"RequireDevicePower", "Level"}, FromTo(1, kLevels), "this level would advise nothing"},
+        {{"GoldBoosterPrice"}, FromTo(0, kLevels), "doubled gold would be free after this level"},
+    };
+    for (const auto& [table, wanted, why] : series)
+        ExpectRows(table, wanted, why);
+
+    // Two tables about the same things.
+    std::vector<std::pair<std::string, std::string>> pairs{{"Fighter", "UnlockMainShipPrice"},
+                                                           {"Sub", "UnlockSubShipPrice"},
+                                                           {"Shield", "UnlockCorePowerPrice"},
+                                                           {"SkillInfo", "SkillPrice"},
+                                                           {"CardInfo", "CardPrice"}};
+    const std::vector<LanguageInfo>& languages = GameData().GetLanguageInfos();
+    for (const LanguageInfo& language : languages | std::views::drop(1))
+        pairs.emplace_back(languages.front().fileName, language.fileName);
+    for (const auto& [one, other] : pairs) {
+        ExpectRows({one}, Keys({other}).value_or(std::set<int>()), "\"" + other + "\" has it");
+        ExpectRows({other}, Keys({one}).value_or(std::set<int>()), "\"" + one + "\" has it");
+    }
+    return static_cast<int>(std::size(series) + 2 * std::size(pairs));
+});
+
+// "1,2,3". -1 is none.
+std::vector<std::string> NamesIn(const std::string& cell)
+{
+    std::vector<std::string> names;
+    std::istringstream list(cell);
+    for (std::string name; std::getline(list, name, ',');)
+        if (!name.empty() && name != "-1")
+            names.push_back(name);
+    return names;
+}
+
+// Answers whether there is something of this name or number.
+using IsThere = std::function<bool(const std::string&)>;
+
+IsThere RowOf(const std::string& table)
+{
+    return [keys = Keys({table})](const std::string& key) {
+        return !keys || keys->contains(std::atoi(key.c_str()));
+    };
+}
+
+// Guns add the ship's looks to the name: "bullet_1" shows as "bullet_1_3_0".
+IsThere PictureThatBeginsSo()
+{
+    std::set<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Files::Asset("sprites")))
+        names.insert(file.path().stem());
+    return [names](const std::string& name) {
+        const auto found = names.lower_bound(name);
+        return found != names.end() && found->starts_with(name);
+    };
+}
+
+const AddCheck s_Names("columns that name something", [] {
+    GameData data;
+    data.Load(data.GetLanguageInfos().front().languageID);
+    const IsThere text = [&data](const std::string& id) {
+        return !data.GetGameTextByID(std::atoi(id.c_str())).empty();
+    };
+    const IsThere picture = [](const std::string& name) {
+        return Sprites::Find(name) || Sprites::Find(name + "_1"); // damage changes some
+    };
+    const IsThere model = [](const std::string& name) { return Templates::Find(name) != nullptr; };
+    const IsThere gun = RowOf("Main"), skill = RowOf("SkillInfo"), shot = PictureThatBeginsSo();
+
+    const struct
+    {
+        const char* table;
+        const char* column;
+        const char* what;
+        IsThere isThere;
+    } columns[] = {
+        {"Fighter", "NameTextID", "text", text},
+        {"Fighter", "DescriptionID", "text", text},
+        {"Fighter", "Weapons", "gun in \"Main\"", gun},
+        {"SubFighter", "NameID", "text", text},
+        {"SubFighter", "DescriptionID", "text", text},
+        {"SubFighter", "Weapons", "gun in \"Main\"", gun},
+        {"Enemy", "AssetName", "picture", picture},
+        {"Enemy", "Weapons", "gun in \"Main\"", gun},
+        {"Main", "BulletPrefabName", "template", model},
+        {"Main", "BulletAssetName", "picture", shot},
+        {"Main", "EndEffectName", "template", model},
+        {"Main", "SkillID", "row in \"SkillInfo\"", skill},
+        {"Sub", "SubFighterID", "row in \"SubFighter\"", RowOf("SubFighter")},
+        {"Sub", "SkillID", "row in \"SkillInfo\"", skill},
+        {"Shield", "NameID", "text", text},
+        {"Shield", "DescriptionID", "text", text},
+        {"Shield", "SkillID", "row in \"SkillInfo\"", skill},
+        {"SkillInfo", "TitleID", "text", text},
+        {"SkillInfo", "DescriptionID", "text", text},
+        {"CardInfo", "TitleID", "text", text},
+        {"CardInfo", "DescriptionID", "text", text},
+        {"Achievement", "TextID", "text", text},
+    };
+    for (const auto& [table, column, what, isThere] : columns) {
+        const DataNode rows = Rows(table);
+        for (const DataNode& row : rows.Items())
+            for (const std::string& name : NamesIn(Cell(row, column)))
+                if (!isThere(name))
+                    FieldReader::Problem(row, "\"" + std::string(column) + "\": there is no " + what + " \"" +
+                                                  name + "\"");
+    }
+    const DataNode enemies = Rows("Enemy");
+    for (const DataNode& row : enemies.Items())
+        if (Number(row, "HP").value_or(1) < 1)
+            FieldReader::Problem(row, "an enemy needs hit points");
+    return static_cast<int>(std::size(columns));
+});
+
+void ExpectNumbers(const DataNode* values)
+{
+    if (!values)
+        return;
+    for (const auto& [name, value] : values->Members())
+        if (float number = 0.f; !ParseFloat(value.AsText(), number))
+            FieldReader::Problem(value, "\"" + name + "\" must be a number, not " + value.ToJson());
+}
+
+const AddCheck s_Platform("stand-in for a platform", [] {
+    const DataNode platform = Rows("Platform");
+    ExpectNumbers(platform.Find("Config"));
+    if (const DataNode* codes = platform.Find("GiftCodes"))
+        for (const auto& [code, gifts] : codes->Members())
+            ExpectNumbers(&gifts);
+    return 1;
+});
+} // namespace
+
 DataNode Rows(const std::string& table)
 {
     return DataNode::FromFile(Files::Asset("Data/" + table + ".json"));
 }
+
 std::string Cell(const DataNode& row, std::string_view column)
 {
     const DataNode* cell = row.Find(column);
     return cell ? cell->AsText() : std::string();
 }
-
-// "{0}" and the like, in order.
-std::string Blanks(const std::string& text)
-{
-    std::vector<std::string> blanks;
-    for (std::size_t at = 0; (at = text.find('{', at)) != std::string::npos; ++at)
-        blanks.push_back(text.substr(at, text.find('}', at) - at + 1));
-    std::ranges::sort(blanks);
-    std::string all;
-    for (const std::string& blank : blanks)
-        all += blank;
-    return all;
-}
-
-const AddCheck s_Texts("languages of the game's data", [] {
-    GameData data;
-    data.Load(data.GetLanguageInfos().front().languageID);
-    std::map<int, std::string> first;
-    int count = 0;
-    for (const LanguageInfo& language : data.GetLanguageInfos()) {
-        data.LoadGameText(language.languageID);
-        std::map<int, std::string> texts;
-        const DataNode rows = Rows(count == 0 ? "EN" : "CN(S)");
-        for (const DataNode& row : rows.Items()) {
-            const int id = std::atoi(Cell(row, "ID").c_str());
-            texts[id] = Cell(row, "Text");
-            if (count > 0 && !first.contains(id))
-                FieldReader::Problem(row, "this text stands in one language only");
-            else if (count > 0 && Blanks(first[id]) != Blanks(texts[id]))
-                FieldReader::Problem(row, "the two languages have other blanks: " + Blanks(first[id]) +
-                                              " and " + Blanks(texts[id]));
-        }
-        for (const auto& [id, text] : first)
-            if (!texts.contains(id))
-                Log::Error("text " + std::to_string(id) + " stands in one language only");
-        if (count++ == 0)
-            first = std::move(texts);
-    }
-    return count;
-});
-
-// What a row names must be there: an enemy without a picture flies unseen, a gun without a row never fires.
-const AddCheck s_Names("tables of what fights", [] {
-    GameData data;
-    data.Load(LANGUAGE_ID::EN);
-    const auto expectPicture = [](const DataNode& row, std::string_view column, const std::string& ending) {
-        const std::string name = Cell(row, column);
-        if (!name.empty() && !Sprites::Find(name + ending))
-            FieldReader::Problem(row, "there is no picture \"" + name + ending + "\"");
-    };
-    const DataNode enemies = Rows("Enemy"), guns = Rows("Main");
-    for (const DataNode& row : enemies.Items()) {
-        const bool changes = Cell(row, "IsChangeImage") == "true" || Cell(row, "IsChangeImage") == "1";
-        expectPicture(row, "AssetName", changes ? "_1" : "");
-        const CharacterInfo* enemy = data.GetEnemyInfo(std::atoi(Cell(row, "ID").c_str()));
-        for (const int gun : enemy ? enemy->weapons : std::vector<int>())
-            if (!data.GetPartInfo(gun, PartType::MAIN))
-                FieldReader::Problem(row, "its gun " + std::to_string(gun) + " has no row in \"Main\"");
-    }
-    for (const DataNode& row : guns.Items()) {
-        const std::string bullet = Cell(row, "BulletPrefabName");
-        if (!bullet.empty() && !Templates::Find(bullet))
-            FieldReader::Problem(row, "there is no template \"" + bullet + "\"");
-    }
-    return 2;
-});
-
-// Every upgrade has its price: a level that is missing would be free.
-const AddCheck s_Prices("price tables", [] {
-    constexpr int kLevels = 60;
-    int count = 0;
-    for (const std::string table : {"ShopPriceMainShip", "ShopPriceMiniShip", "ShopPriceCorePower"}) {
-        std::vector<bool> priced(kLevels);
-        const DataNode rows = Rows(table);
-        for (const DataNode& row : rows.Items())
-            if (const int level = std::atoi(Cell(row, "Level").c_str()); level >= 1 && level <= kLevels)
-                priced[level - 1] = true;
-        for (int level = 1; level < kLevels; ++level)
-            if (!priced[level - 1])
-                Log::Error("Data/" + table + ".json: there is no price for level " + std::to_string(level));
-        ++count;
-    }
-    return count;
-});
-
-void ForAll(const Object& object, const std::function<void(const Object&)>& look)
-{
-    look(object);
-    for (int i = 0; i < object.ChildCount(); ++i)
-        ForAll(*object.Child(i), look);
-}
-
-bool IsOffered(const Object& element, const std::string& operation)
-{
-    for (const Object* at = &element; at; at = at->Parent())
-        if (HasOperation(*at, operation))
-            return true;
-    return false;
-}
-
-const AddCheck s_Screens("screens", [] {
-    GameData data;
-    data.Load(LANGUAGE_ID::EN);
-    int count = 0;
-    for (const std::string& name : WholeTemplates()) {
-        const Object* screen = Templates::Find(name);
-        if (!screen->GetLayout())
-            continue;
-        ++count;
-        ForAll(*screen, [&](const Object& element) {
-            const auto* text = element.Get<UIGameText>();
-            if (text && text->id != 0 && data.GetGameTextByID(text->id).empty())
-                Log::Error("template " + name + ": \"" + element.Name() + "\" shows text " +
-                           std::to_string(text->id) + ", which isn't there");
-            const auto* button = element.Get<Button>();
-            if (!button || !screen->Get<UICanvas>())
-                return;
-            for (const BoundCall& call : button->m_OnClick)
-                if (!call.on && !IsOffered(element, call.call))
-                    Log::Error("template " + name + ": nothing at or above \"" + element.Name() +
-                               "\" has the operation \"" + call.call + "\" that it calls");
-        });
-    }
-    return count;
-});
-} // namespace

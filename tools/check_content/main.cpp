@@ -1,20 +1,27 @@
-// Reads all content of the game as the game does, and tells every slip with its file and line. Needs no display.
+// Reads all content of the game as the game does, and tells every slip with its file and line. Needs no display. Takes the
+// folder "assets" that lies beside or above it, or the one that it is told.
 #include "Checks.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
 
 #include <cstdio>
+#include <set>
 
-int main()
+int main(int count, char** words)
 {
+    if (count > 1)
+        Files::SetAssetFolder(words[1]);
     int slips = 0;
+    std::set<std::string, std::less<>> told; // several checks read the same files
     std::string seen;
     {
-        const Log::Capture capture([&slips](LogLevel level, std::string_view line) {
+        const Log::Capture capture([&](LogLevel level, std::string_view line) {
+            if (level == LogLevel::Info || !told.emplace(line).second)
+                return;
             slips += level == LogLevel::Error;
-            if (level != LogLevel::Info)
-                std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+            std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
         });
         const auto screen = Screen::WithoutWindow();
         for (const Check& check : AddCheck::All())
