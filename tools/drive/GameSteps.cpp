@@ -45,12 +45,12 @@ const AddStep s_Pause("pause", "the application goes to the background",
 const AddStep s_Resume("resume", "and comes back",
                        [](Drive& drive, const Arguments&) { drive.Game().Pause(false); });
 
-const AddStep s_Restart("restart", "quits and starts anew, with the same player; settings of this script end",
-                        [](Drive& drive, const Arguments&) { drive.End(); });
+const AddStep
+    s_Restart("restart",
+              "quits; the next step starts it anew, with the same player and without this script's settings",
+              [](Drive& drive, const Arguments&) { drive.End(); });
 const AddStep s_Kill("kill", "the system ends the game at once, and it starts anew; nothing more is saved",
                      [](Drive& drive, const Arguments&) { drive.Kill(); });
-const AddStep s_Quit("quit", "the same; for a script's end",
-                     [](Drive& drive, const Arguments&) { drive.End(); });
 
 const AddStep s_Allow("allow TEXT", "errors with this text don't fail the script, until the game restarts",
                       [](Drive&, const Arguments& given) { GameLog::Allow(given[0]); });

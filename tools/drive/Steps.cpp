@@ -2,6 +2,7 @@
 
 #include "Drive.h"
 #include "engine/core/Text.h"
+#include "profile/ProfileManager.h"
 
 #include <cstdio>
 #include <sstream>
@@ -29,10 +30,27 @@ T Parsed(const std::string& word, bool (*parse)(std::string_view, T&), const cha
         throw StepFailed{"expected " + std::string(expected) + ", not \"" + word + "\""};
     return value;
 }
+
+// The game starts for whoever wants to change the player.
+void AwaitPlayer(Drive& drive)
+{
+    constexpr float kLongestStart = 10.f;
+    const auto isThere = [] { return ProfileManager::Instance != nullptr; };
+    drive.Game();
+    if (!isThere())
+        drive.RunUntil(isThere, kLongestStart);
+    if (!isThere())
+        throw StepFailed{"there is no player in this scene"};
+}
 } // namespace
 
 AddStep::AddStep(std::string usage, std::string help, std::function<void(Drive&, const Arguments&)> run)
 {
+    if (usage.starts_with("profile "))
+        run = [run = std::move(run)](Drive& drive, const Arguments& given) {
+            AwaitPlayer(drive);
+            run(drive, given);
+        };
     Steps::All().push_back({std::move(usage), std::move(help), std::move(run)});
 }
 
