@@ -2,6 +2,7 @@
 // real game runs here without a window, from its first scene on.
 #include "../RunningGame.h"
 
+#include "config/ItemInfo.h"
 #include "config/LanguageId.h"
 #include "engine/scene/World.h"
 #include "online/PVPModeConfig.h"
@@ -147,7 +148,7 @@ TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
     GameManager& game = Game();
     Preferences::Delete("key_language");
     const LANGUAGE_ID spoken = game.GetCurrentLanguage();
-    Preferences::SetInt("key_language", 2);
+    Preferences::SetInt("key_language", -1);
     EXPECT_EQ(game.GetCurrentLanguage(), spoken);
 
     int updates = 0;
@@ -171,9 +172,9 @@ TEST_F(FlowTest, RemoteValuesBecomeStakes)
 TEST_F(FlowTest, EveryGoodAndPartHasItsPicture)
 {
     GameManager& game = Game();
-    for (int item = 0; item <= static_cast<int>(Item::RANDOM_PIECE); ++item)
+    for (int item = 0; item < static_cast<int>(Item::ITEMS); ++item)
         EXPECT_TRUE(game.GetItemSpriteByID(static_cast<Item>(item)))
-            << GameManager::NameOf(static_cast<Item>(item));
+            << NameOf(static_cast<Item>(item));
     for (const auto& [type, parts] :
          {std::pair{PartType::MAIN, 5}, {PartType::SUB, 4}, {PartType::COREPOWER, 3}})
         for (int id = 1; id <= parts; ++id)

@@ -110,9 +110,20 @@ TEST_F(EndlessTest, EveryWorldHasItsWavesAndItsBoss)
 TEST_F(EndlessTest, ADesignersListComesInItsOrder)
 {
     Begin(PlayMode::PM_ENDLESS_EDITOR);
-    std::string names;
     for (const EndlessWave* wave : Waves())
+        wave->GetObject().Destroy();
+    RunFrames(1);
+    Templates::Add(DataNode::Parse(R"({"Name": "MyList", "EndlessSpawnerEditor": {
+        "Waves": ["Wave_W2_Hard_1", "Wave_W1_Normal_2", "Wave_W1_Normal_1"]}})",
+                                   "test"));
+    Instantiate(*Templates::Find("MyList"));
+    RunFrames(2);
+    std::string names;
+    float lowest = 0.f;
+    for (const EndlessWave* wave : Waves()) {
         names += wave->GetObject().Name() + " ";
-    EXPECT_EQ(names, "Wave_W1_Normal_1 Wave_W1_Hard_1 Wave_W1_Crazy_1 ");
+        EXPECT_GT(wave->GetObject().Position().y, std::exchange(lowest, wave->GetObject().Position().y));
+    }
+    EXPECT_EQ(names, "Wave_W2_Hard_1 Wave_W1_Normal_2 Wave_W1_Normal_1 ");
 }
 } // namespace

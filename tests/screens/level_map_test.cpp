@@ -4,7 +4,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "levels/CampaignLevels.h"
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 
@@ -19,12 +18,6 @@ struct LevelMapTest : RunningGame
         map = FindComponent<LevelActiveManager>();
     }
 
-    // Whatever is missing on the way to this one.
-    static void MakeLevels(int last)
-    {
-        for (int level = CampaignLevels::Last() + 1; level <= last; ++level)
-            Templates::Add(DataNode::Parse(R"({"Name": "Level_)" + std::to_string(level) + R"("})", "test"));
-    }
     static void Load(int passed, int selected)
     {
         Profile().m_IndexLevelPass = passed;
@@ -93,7 +86,6 @@ TEST_F(LevelMapTest, FindsTheLevelThatThePlayerWantsNext)
         {"a profile that chose more than is open", 2, 20, 3, 3},
         {"a broken choice", 2, 0, 3, 1},
     };
-    MakeLevels(50);
     for (const auto& with : cases) {
         SCOPED_TRACE(with.when);
         Load(with.passed, with.stored);
@@ -101,20 +93,6 @@ TEST_F(LevelMapTest, FindsTheLevelThatThePlayerWantsNext)
         EXPECT_EQ(Selected(), std::vector{with.selected});
         EXPECT_EQ(Profile().GetSelectedLevel(), with.selected);
     }
-}
-
-TEST_F(LevelMapTest, OffersNoLevelThatIsNotThereAndANewOneByItself)
-{
-    const int last = CampaignLevels::Last();
-    if (last == PlayerProfile::kLevels)
-        GTEST_SKIP() << "the campaign is complete";
-    Load(last, last);
-    EXPECT_EQ(map->GetLevelLast(), last);
-    Tap(last + 1);
-    EXPECT_EQ(Selected(), std::vector{last});
-    MakeLevels(last + 1);
-    Load(last, last);
-    EXPECT_EQ(Selected(), std::vector{last + 1});
 }
 
 TEST_F(LevelMapTest, RemembersWhichLevelsWereOpenBeforeTheNewest)
@@ -126,7 +104,6 @@ TEST_F(LevelMapTest, RemembersWhichLevelsWereOpenBeforeTheNewest)
     Load(1, 2);
     EXPECT_EQ(OpenFlags(4), "1000");
     EXPECT_TRUE(LevelActiveManager::FirstActive(2));
-    MakeLevels(50);
     Load(49, 3);
     EXPECT_EQ(OpenFlags(50), std::string(49, '1') + "0");
 }

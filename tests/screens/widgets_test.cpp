@@ -175,7 +175,7 @@ TEST_F(WidgetsTest, TheLanguageListChangesAllTextsAndClosesBesideIt)
     EXPECT_FALSE(Widgets::Find("DropdownList").shown);
     ASSERT_TRUE(open());
     Object& languages = *Widgets::Find("DropdownList").object;
-    ASSERT_EQ(languages.ChildCount(), 2);
+    ASSERT_EQ(languages.ChildCount(), std::ssize(Game().GetGameData().GetLanguageInfos()));
     const auto choose = [&](int i) {
         const Vector3 place = languages.Child(i)->Position();
         const Rect view = Camera::View();
@@ -258,7 +258,7 @@ TEST_F(WidgetsTest, AHintIsCompletedByOneTapAndClosedByTheNextOrByTime)
     Run(3.f);
     EXPECT_EQ(ends, 2);
 
-    Game().SetCurrentLanguage(LANGUAGE_ID::CNS);
+    Game().GetGameData().LoadGameText(LANGUAGE_ID::CNS);
     show("一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十");
     EXPECT_EQ(words.m_Text, "一二三四五六七八九十一二\n三四五六七八九十一二三四\n五六七八九十");
 }
