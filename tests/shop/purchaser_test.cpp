@@ -1,6 +1,7 @@
 // What is paid is granted once, whatever happens on the way.
 #include "../profile/Player.h"
 
+#include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
 #include "shop/Purchaser.h"
 
@@ -68,7 +69,7 @@ struct TestStore : ISdkProxyClient
 struct PurchaserTest : PlayerTest
 {
     PurchaserTest() { Launch(); }
-    ~PurchaserTest() override { SdkProxy::Use(nullptr); }
+    ~PurchaserTest() override { SdkProxy::Use(std::make_unique<LocalPlatform>()); }
 
     void Launch()
     {
