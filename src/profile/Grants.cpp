@@ -45,6 +45,8 @@ void ReportPurchase(const IAPPackage& product, PlayerProfile& player)
 }
 } // namespace
 
+// An item that is missing here doesn't compile.
+#pragma GCC diagnostic error "-Wswitch"
 void ProfileManager::ProcessItemPack(ItemPackage& line, PACK_SOURCE source, bool isUpdate, int bonusPercent)
 {
     const int plain = line.GetAmount();
