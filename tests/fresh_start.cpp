@@ -2,6 +2,9 @@
 #include "engine/app/Input.h"
 #include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
+#include "framework/EventManager.h"
+#include "framework/MatchPause.h"
+#include "framework/SimplePool.h"
 
 #include <gtest/gtest.h>
 
@@ -13,6 +16,9 @@ class FreshStart : public testing::EmptyTestEventListener
         GameTime::Reset();
         Input::Reset();
         Random::Seed(1);
+        EventManager::Clear();
+        MatchPause::Set(false);
+        SimplePool::Release();
     }
 };
 const bool s_Listens = [] {
