@@ -2,6 +2,7 @@
 #include "Checks.h"
 
 #include "config/GameData.h"
+#include "config/LanguageId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/data/Templates.h"
