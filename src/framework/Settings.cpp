@@ -1,4 +1,5 @@
 // What the player chose: sound, music, vibration and language. And the date that the network tells.
+#include "config/GameData.h"
 #include "config/LanguageId.h"
 #include "engine/app/Device.h"
 #include "engine/app/Http.h"
@@ -44,7 +45,7 @@ LANGUAGE_ID GameBasics::GetCurrentLanguage() const
 {
     const LANGUAGE_ID spoken = Device::SpeaksChinese() ? LANGUAGE_ID::CNS : LANGUAGE_ID::EN;
     const int chosen = Preferences::GetInt("key_language", static_cast<int>(spoken));
-    const LanguageInfo* known = m_GameData.GetLanguageInfo(static_cast<LANGUAGE_ID>(chosen));
+    const LanguageInfo* known = GameData::Instance->GetLanguageInfo(static_cast<LANGUAGE_ID>(chosen));
     return known ? known->languageID : spoken;
 }
 
