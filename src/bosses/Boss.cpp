@@ -1,6 +1,7 @@
 #include "bosses/Boss.h"
 
 #include "bosses/BossWeapon.h"
+#include "bosses/MovingHull.h"
 #include "combat/Battle.h"
 #include "combat/IngameEntityManager.h"
 #include "combat/PartSprite.h"
@@ -34,6 +35,8 @@ Boss::Boss()
 void Boss::Init()
 {
     Enemy::Init();
+    for (MovingHull* hull : GetObject().GetAllInChildren<MovingHull>())
+        m_Hulls.emplace_back(hull);
     if (m_ExplosionPositionParent)
         for (Object* point : m_ExplosionPositionParent->Children())
             m_ExplosionPositions.emplace_back(point);
@@ -51,6 +54,9 @@ void Boss::InitCharacterInfo(const CharacterInfo& info)
         m_DyingEffect->SetActive(false);
     _IsDie = false;
     m_EnragePoint = 0;
+    for (const Ref<MovingHull>& hull : m_Hulls)
+        if (hull)
+            hull->Rebuild();
     ResetFight();
 }
 
@@ -95,6 +101,16 @@ void Boss::TakeRandomPath()
             TakePath(*path);
 }
 
+void Boss::MoveHull(const std::string& transformation, const std::vector<std::string>& idles)
+{
+    for (const Ref<MovingHull>& hull : m_Hulls) {
+        if (!hull)
+            continue;
+        hull->Transform(transformation);
+        hull->TakeTurns(idles);
+    }
+}
+
 int Boss::HpShare(float percent) const
 {
     return std::max(static_cast<int>(static_cast<float>(m_MaxHp) * percent / 100.f), 1);
@@ -106,7 +122,8 @@ void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
     weapon._OpenWeaponDone.Clear();
     weapon._OpenWeaponDone.Add(this, std::move(opened));
     weapon.Open();
-    weapon.AttachHpBar(weapon.m_Size > 1 ? CharacterSize::MEDIUM : CharacterSize::SMALL);
+    if (weapon.m_HasHpBar)
+        weapon.AttachHpBar(weapon.m_Size > 1 ? CharacterSize::MEDIUM : CharacterSize::SMALL);
     weapon.ActiveStandalone(hp);
     weapon.onDestroyEvent.Add(this, std::move(destroyed));
 }
@@ -123,6 +140,7 @@ void Boss::OnStartDead()
         m_BossBody->SetActive(false);
     if (m_DyingEffect)
         m_DyingEffect->SetActive(true);
+    MoveHull("die", {});
     Battle& battle = Battle::Get();
     battle.UpdatePvpMatchPoint(m_BaseMaxHp);
     battle.AddScoresByHP(m_MaxHp);

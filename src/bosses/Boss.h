@@ -12,6 +12,7 @@
 #include "levels/Enemy.h"
 
 class BossWeapon;
+class MovingHull;
 class Path;
 
 class Boss : public Enemy
@@ -47,6 +48,8 @@ protected:
     bool GlideTo(float height);
     void TakePath(const Path& path);
     void TakeRandomPath();
+    // Its plates, if they move: what they do once and keep, and how they idle from then on.
+    void MoveHull(const std::string& transformation, const std::vector<std::string>& idles);
     // Percent of its hit points, for a gun; at least 1.
     int HpShare(float percent) const;
     // The gun opens and becomes a target with a bar of its own. `destroyed` runs within the hit.
@@ -60,6 +63,7 @@ private:
     Routine OnExploding();
     float m_DyingTime = 0.f; // seconds left
     std::vector<Ref<Object>> m_ExplosionPositions;
+    std::vector<Ref<MovingHull>> m_Hulls; // below its guns, and above them
 };
 
 // The smaller ones leave the level's end further up.

@@ -184,4 +184,5 @@ void BossWeapon::Describe(Fields& fields)
     fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
     fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid)(
         "DeathShake", m_DeathShake);
+    fields("HasHpBar", m_HasHpBar);
 }

@@ -69,6 +69,7 @@ public:
     bool m_IsSafeUnderLid = false; // nothing hits it before it is open
 
     float m_DeathShake = 0.075f; // of the camera
+    bool m_HasHpBar = true;      // once it is a target
 
 protected:
     void OpenDone(); // for weapons that open in another way

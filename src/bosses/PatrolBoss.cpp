@@ -12,6 +12,8 @@ void PatrolBoss::Battlecry()
     IsHoldingFire = true;
     GetObject().SetLocalScale({m_Scale, m_Scale, 1.f});
     m_Beside = Position().x;
+    if (m_AppearSpeed > 0.f)
+        m_Speed = m_MaxSpeed = m_AppearSpeed;
     TakeRandomPath();
     if (m_Collider)
         m_Collider->SetEnabled(false);
@@ -30,6 +32,8 @@ void PatrolBoss::OnAppearing()
 void PatrolBoss::Arrive()
 {
     IsHoldingFire = false;
+    if (m_AppearSpeed > 0.f)
+        m_Speed = m_MaxSpeed = m_BaseSpeed;
     if (IsMovePath)
         GetFSM().ChangeState<CharacterMovePathState>();
     else
@@ -69,6 +73,7 @@ void PatrolBoss::OnStartDead()
 void PatrolBoss::Describe(Fields& fields)
 {
     Boss::Describe(fields);
+    fields("AppearSpeed", m_AppearSpeed);
     fields("AppearHeight", m_AppearHeight)("SilentAbove", m_SilentAbove)("Scale", m_Scale)("IsTarget",
                                                                                            m_IsTarget);
 }

@@ -24,6 +24,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
     float m_AppearHeight = 6.f; // above the camera, where it arrives; 0: it fights where it was put
+    float m_AppearSpeed = 0.f;  // units a second on its way there; 0 is its own
     float m_SilentAbove = 8.5f; // above the camera, there it holds its fire and its clocks
     float m_Scale = 1.f;
     bool m_IsTarget = false; // once it is there, it can be hit itself

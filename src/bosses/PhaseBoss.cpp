@@ -28,9 +28,13 @@ Routine PhaseBoss::Fight()
     for (std::size_t i = 0; i < m_Phases.size(); ++i) {
         const BossPhase& phase = m_Phases[i];
         m_EnragePoint = static_cast<int>(i);
-        Begin(phase);
+        if (phase.transforms > 0.f) {
+            SetTarget(false);
+            GetFSM().ChangeState<CharacterWaitState>();
+        }
         while (phase.glidesTo > 0.f && !GlideTo(phase.glidesTo))
             co_await NextFrame();
+        Begin(phase);
         if (phase.transforms > 0.f)
             co_await Seconds(phase.transforms);
         for (const PhaseTarget& target : phase.targets) {
@@ -39,6 +43,7 @@ Routine PhaseBoss::Fight()
             Open(target);
         }
         GoOn(phase);
+        m_IsHurt = false;
         std::vector<RoutineHandle> attacks;
         for (const ShotSteps& attack : phase.attacks)
             attacks.push_back(StartRoutine(Repeat(attack)));
@@ -52,16 +57,13 @@ Routine PhaseBoss::Fight()
 
 void PhaseBoss::Begin(const BossPhase& phase)
 {
-    if (phase.transforms > 0.f) {
-        SetTarget(false);
-        GetFSM().ChangeState<CharacterWaitState>();
-    }
     for (const Ref<MainPart>& part : phase.wrecks)
         if (part)
             part->Destroy();
     SetActive(phase.hides, false);
     SetActive(phase.shows, true);
     DoNow(phase.begins);
+    MoveHull(phase.moves, {});
 }
 
 void PhaseBoss::Open(const PhaseTarget& target)
@@ -77,6 +79,7 @@ void PhaseBoss::Open(const PhaseTarget& target)
 void PhaseBoss::GoOn(const BossPhase& phase)
 {
     SetTarget(phase.until >= 0.f);
+    MoveHull("", phase.idles);
     if (phase.path)
         TakePath(*phase.path);
     if (IsMovePath)
@@ -86,7 +89,7 @@ void PhaseBoss::GoOn(const BossPhase& phase)
 bool PhaseBoss::IsOver(const BossPhase& phase) const
 {
     if (phase.until >= 0.f)
-        return GetCurrentHpPercentage() <= phase.until;
+        return m_IsHurt && GetCurrentHpPercentage() <= phase.until;
     for (const PhaseTarget& target : phase.targets)
         for (const Ref<BossWeapon>& weapon : target.weapons)
             if (target.share > 0.f && weapon && !weapon->IsDestroyed())
@@ -107,6 +110,7 @@ Routine PhaseBoss::Repeat(const ShotSteps& attack)
 void PhaseBoss::OnHit(int damage, Vector3 hitPos)
 {
     Enemy::OnHit(damage, hitPos);
+    m_IsHurt = true;
     if (IsInSideCamera)
         FlashAll();
 }
@@ -115,6 +119,7 @@ void BossPhase::Describe(Fields& fields)
 {
     fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)(
         "Shows", shows)("Hides", hides);
+    fields("Moves", moves)("Idles", idles);
     fields("Path", path)("Targets", targets)("Until", until)("Attacks", attacks);
 }
 

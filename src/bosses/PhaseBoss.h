@@ -6,7 +6,7 @@
 //         "Phases": [
 //             { "Until": 50, "Attacks": ["fire 1+2, wait gun 1, pre 0, wait 0.5, fire 0, wait gun 0"] },
 //             {
-//                 "Transforms": 2, "Begins": "anim open", "Wrecks": ["SmallGun"],
+//                 "Transforms": 2, "Moves": "open", "Idles": ["open1", "open2"], "Wrecks": ["SmallGun"],
 //                 "Targets": [{ "Weapons": ["Left", "Right"], "Share": 30 }],
 //                 "Attacks": ["fire 3, wait gun 3", "wait 1.5, fire 4, wait gun 4"]
 //             }
@@ -33,6 +33,8 @@ struct BossPhase
     float transforms = 0.f;                // seconds, in which it neither moves nor fires
     float glidesTo = 0.f;                  // first it comes so near, above the camera
     ShotSteps begins;                      // done when they begin
+    std::string moves;                     // what its hull does meanwhile, and keeps (see MovingHull.h)
+    std::vector<std::string> idles;        // how it moves from then on; none: as before
     std::vector<Ref<MainPart>> wrecks;     // explode then
     std::vector<Ref<Object>> shows, hides; // then, too
     Ref<Path> path;                        // its patrol from then on; none: the old one
@@ -54,11 +56,12 @@ public:
 protected:
     void ResetFight() override;
     Routine Fight() override;
+    virtual bool IsOver(const BossPhase& phase) const;
 
 private:
-    void Begin(const BossPhase& phase); // with its transformation
+    void Begin(const BossPhase& phase); // its transformation
     void Open(const PhaseTarget& target);
     void GoOn(const BossPhase& phase); // it moves on, and may be a target
-    bool IsOver(const BossPhase& phase) const;
     Routine Repeat(const ShotSteps& attack);
+    bool m_IsHurt = false; // since the running phase began: one hit ends one phase
 };

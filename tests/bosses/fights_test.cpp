@@ -62,8 +62,13 @@ TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
                 Run(0.1f);
             EXPECT_EQ(m_Shots.substr(0, shots.size()), shots) << id;
             EXPECT_FALSE(boss.GetFSM().IsInState<CharacterDeadState>());
-            if (targets.empty())
+            if (targets
+                    .empty()) { // however hard a hit is, it ends one chapter: here he gets angry, then he transforms
                 boss.OnHit(boss.m_MaxHp * 55 / 100);
+                Run(0.1f);
+                EXPECT_EQ(boss.m_EnragePoint, 1);
+                boss.OnHit(1);
+            }
             for (std::string left = targets; !left.empty(); left = left.substr(left.find(' ') + 1)) {
                 const std::string name = left.substr(0, left.find(' '));
                 for (BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
@@ -82,11 +87,35 @@ TEST_F(Fights, ShieldsThatWereHiddenCantBeHitBeforeTheyAreUp)
     auto& boss = Arrive<PhaseBoss>(302);
     for (const char* gun : {"Mortar1", "Mortar2", "Mortar3", "Turret1", "Turret2", "Turret3"})
         Kill(boss, gun);
-    Run(0.1f);
-    const Object& shields = *boss.GetObject().Child("Shields");
-    EXPECT_TRUE(shields.IsActiveInScene());
-    for (const Object* shield : shields.Children())
-        EXPECT_FALSE(shield->Get<Collider>()->IsEnabled());
+    const BossWeapon& shield = Gun(boss, "MiddleShield");
+    while (!shield.GetObject().IsActiveInScene() && m_Seconds < 60.f) {
+        EXPECT_FALSE(shield.IsStandalone);
+        Run(0.1f); // it comes closer first
+    }
+    ASSERT_TRUE(shield.GetObject().IsActiveInScene());
+    EXPECT_FALSE(shield.m_Collider->IsEnabled());
+    Run(2.1f);
+    EXPECT_TRUE(shield.IsStandalone && shield.m_Collider->IsEnabled());
+}
+
+// Goliath's hands swing in his arms, and his brow flies off with the gun on it.
+TEST_F(Fights, GunsRideOnThePlatesOfTheHull)
+{
+    auto& boss = Arrive<PhaseBoss>(301);
+    const Object &hand = Gun(boss, "LeftFist").GetObject(), &brow = Gun(boss, "Brow").GetObject();
+    float left = hand.LocalPosition().x, right = left;
+    for (int i = 0; i < 40; ++i) {
+        Run(0.1f);
+        left = std::min(left, hand.LocalPosition().x);
+        right = std::max(right, hand.LocalPosition().x);
+    }
+    EXPECT_GT(right - left, 0.1f);
+    EXPECT_NEAR(left, -2.12f, 0.5f);
+    EXPECT_NEAR(brow.LocalPosition().y, 0.82f, 0.1f);
+    for (int hit = 0; hit < 2; ++hit, Run(0.1f))
+        boss.OnHit(boss.m_MaxHp * 55 / 200);
+    Run(3.f);
+    EXPECT_GT(brow.LocalPosition().y, 6.f);
 }
 
 // Titan's first battery wakes gun after gun. The one that is silent first wakes his heart, and only that one.

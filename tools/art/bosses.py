@@ -1,24 +1,66 @@
 """Hulls of the bosses in heavy armour: layer upon layer, each casting its shadow on the one below, with round sockets for the guns.
 
-Points are hundredths of a world unit from the boss's middle, y up: a gun's place in its template is its socket's here."""
+Points are hundredths of a world unit from the boss's middle, y up: a gun's place in its template is its socket's here.
+
+`piece` begins a plate that can move by itself. The skeleton of the boss's name in assets/skeletons puts the pieces together
+again and tells how they move; they lie in it where they were drawn, so it only names the points around which they turn.
+"""
+import numpy as np
 from shapely.geometry import Point
 from shapely.ops import nearest_points
 
 import enemies
 from enemies import eye, socket
 from hulls import *
-from painted import Painting
+from landmarks import soft
+from painted import Painting, smaller
+from worlds import save
 
 SHADE = "#02040c"
 
 
 class Warship(Hull):
-    def __init__(self, pic, colors):
-        super().__init__(pic, *colors, down=True)
-        self.below = Polygon()
+    def __init__(self, colors, size, seed):
+        super().__init__(None, *colors, down=True)
+        self.below = self.plating = Polygon()  # all, and this piece's
+        self.size, self.seed, self.pieces = size, seed, []
+        self.piece("")
+
+    def piece(self, name, sides=False):
+        """What is drawn from here on is one picture, BOSS_name; with `sides` it is two, BOSS_name_left and _right."""
+        self.pic = Painting(*self.size, lamps=self.lamp, seed=self.seed)
+        self.pieces.append((name, sides, self.pic))
+        self.plating = Polygon()
+        return self
+
+    def save(self, boss, on_map=0):
+        """The pieces, each cut to its size, and all of them together for the map."""
+        width, height = self.size
+        whole, below = np.zeros((height, width, 3)), np.zeros((height, width))
+        pieces = [piece for piece in self.pieces if piece[2].solid.any()]
+        for name, sides, pic in pieces:
+            image, alpha = pic.finish()
+            # It throws a soft shadow on those below, as plates of one painting do.
+            shadow = 0.5 * soft(np.roll(pic.solid > 0.5, (7, 5), (0, 1)).astype(float), 4) * (below > 0.9)
+            dark_ = np.maximum(alpha, shadow)
+            image, alpha = image * (alpha / np.maximum(dark_, 1e-3))[..., None], dark_
+            whole = whole * (1 - alpha[..., None]) + image * alpha[..., None]
+            below = below + alpha * (1 - below)
+            if len(pieces) == 1:
+                save("bosses/" + boss, image * (alpha > 0.004)[..., None], alpha, bits=6)
+                continue
+            for side, part in (("_left", slice(0, width // 2)), ("_right", slice(width // 2, width))) if sides else (("", slice(0, width)),):
+                rows, columns = np.nonzero(alpha[:, part] > 0.02)
+                top, end, left, right = rows.min(), rows.max() + 1, columns.min() + part.start, columns.max() + part.start + 1
+                cut = np.s_[top:end, left:right]
+                save("bosses/" + boss + ("_" + name if name else "") + side, image[cut], alpha[cut], bits=6, corner=(left - width // 2, top - height // 2))
+        if on_map:
+            whole, below = smaller(whole, on_map), smaller(below[..., None], on_map)
+            save("map/map_" + boss, whole / np.maximum(below, 1e-3), below[..., 0], bits=6)
 
     def plate(self, shape, *given, **named):
         self.below = unary_union([self.below, self.at(shape)])
+        self.plating = unary_union([self.plating, self.at(shape)])
         return super().plate(shape, *given, **named)
 
     def layer(self, shape, color=None, lift=8, depth=5, grooves=(), stripe=None, sides=True, panels=26):
@@ -64,14 +106,13 @@ class Warship(Hull):
 
     def lamps(self, *places, **named):
         """Where a hull ends before its lamp, the lamp moves in."""
-        plating = self.below.buffer(-6)
-        inside = [nearest_points(plating, Point(x, y * self.way))[0] for x, y in places]
+        inside = [nearest_points(self.plating.buffer(-6), Point(x, y * self.way))[0] for x, y in places]
         return super().lamps(*((p.x, p.y * self.way) for p in inside), **named)
 
     def sockets(self, *places):
         for x, y, r in places:
             # No gun hangs beside its hull: it brings a plate to stand on.
-            if not self.below.contains(circle(x, y * self.way, r * 1.25)):
+            if not self.plating.contains(circle(x, y * self.way, r * 1.25)):
                 self.layer(soften(regular(x, y, 8, r * 1.62, 22.5), 3), self.second, lift=7, sides=x > 0, panels=0)
             for side in (-1, 1) if x else (1,):
                 shade = move(circle(x * side, y * self.way, r * 1.3), 3, 5)
@@ -94,38 +135,93 @@ def rim(shape, x, y):
     return shape.difference(move(shape, x, y))
 
 
+def furnace(h, shape, *hot):
+    """What shows between the plates when they part: ribs before a fire."""
+    h.layer(shape, dark(h.second, 0.45), lift=4, depth=4, sides=False, panels=0)
+    for x, y, width, height in hot:
+        for side in (-1, 1) if x else (1,):
+            h.pic.glow(x * side, y * h.way, max(width, height) * 0.9, h.accent, 0.8)
+            for rib in range(int(height / 12)):
+                place = x * side, (y + height / 2 - 6 - rib * 12) * h.way
+                h.pic.fill(rect(*place, width, 7, 2), down(light(h.lamp, 0.5), h.accent))
+    return h
+
+
 def goliath(h):
     """Two fists in front of a block of armour."""
-    h.engine(40, 166, 48, 28).engine(100, 140, 36, 24)
+    h.piece("back").engine(40, 166, 48, 28).engine(100, 140, 36, 24)
     h.layer(soften(poly((60, 150), (150, 166), (214, 130), (250, 60), (240, -30), (150, -20), (140, 60), (60, 70)), 8), h.second, depth=6)
+    furnace(h, soften(sym((0, -116), (90, -110), (168, -70), (176, 90), (90, 120), (0, 130)), 8), (128, 10, 44, 130), (0, 70, 90, 80), (0, -96, 90, 24))
+
+    h.piece("arm", sides=True)
     arm = soften(poly((134, 76), (206, 96), (288, 60), (314, -30), (300, -130), (262, -190), (226, -206), (150, -190), (122, -120), (120, 0)), 10)
     h.layer(arm, lift=13, depth=8, stripe=rim(arm, 0, 18), grooves=[[(90, 10), (330, 10)], [(90, -156), (330, -156)]])
-    h.layer(soften(poly((146, -152), (158, -40), (276, -40), (288, -112), (254, -170), (180, -178)), 6), h.second, lift=6)
     h.layer(soften(poly((282, 40), (308, -20), (334, -24), (330, 70), (300, 100)), 3), h.accent, lift=7, panels=0)
+    h.layer(soften(poly((158, -40), (270, -40), (276, 60), (236, 78), (160, 66)), 8), dark(h.second, 0.4), lift=4, panels=0).slits(210, 40, 56, 6)
+    h.lamps((316, 60), r=5)
+    h.piece("hand", sides=True)
+    h.layer(soften(poly((146, -152), (158, -58), (276, -58), (288, -112), (254, -170), (180, -178)), 6), h.second, lift=6)
+    h.slits(264, -66, 26, 2).sockets((212, -106, 36)).lamps((274, -140), r=4)
+    h.piece("cover", sides=True)
+    cover = soften(poly((146, -44), (270, -48), (284, 50), (236, 84), (150, 74)), 7)
+    h.layer(cover, lift=9, depth=6, stripe=rim(cover, 0, 11), grooves=[[(140, 54), (290, 54)]], panels=18)
+    h.windows((166, 64), (222, 70), 5).sockets((206, 16, 24))
+
+    h.piece("chin").layer(soften(sym((0, -130), (54, -126), (82, -80), (74, -40), (0, -40)), 4), h.accent, lift=6, sides=False, panels=0)
+    h.piece("")
     body = soften(sym((0, -112), (78, -104), (118, -60), (122, 60), (102, 150), (60, 184), (0, 188)), 9)
+    mouth = soften(sym((0, 42), (50, 46), (56, 88), (40, 118), (0, 122)), 5)
     h.layer(body, lift=14, depth=9, sides=False, grooves=[[(-150, 22), (150, 22)], [(-150, 134), (150, 134)]])
-    h.layer(soften(sym((0, -128), (54, -124), (72, -86), (40, -70), (0, -66)), 4), h.accent, lift=6, sides=False, panels=0)
-    h.layer(soften(sym((0, 36), (56, 40), (62, 90), (44, 124), (0, 128)), 5), h.second, lift=6, sides=False)
-    h.windows((98, -30), (102, 70), 6).windows((30, 160), (84, 150), 4).windows((160, 62), (222, 70), 5)
-    h.slits(92, 112, 26, 3).slits(264, -50, 30, 3)
-    h.sockets((0, -14, 42), (0, 82, 32), (212, -106, 36), (206, 26, 23)).lamps((302, -150), (120, 158), (316, 60), r=5)
+    furnace(h, mouth, (0, 82, 70, 60))
+    h.windows((98, -30), (102, 70), 6).windows((30, 160), (84, 150), 4).slits(92, 112, 26, 3)
+    h.sockets((0, -14, 42)).lamps((120, 158), r=5)
+    h.piece("brow").layer(soften(sym((0, 32), (58, 36), (66, 90), (46, 128), (0, 132)), 5), h.second, lift=7, sides=False, stripe=both(poly((34, 20), (80, 20), (80, 60), (50, 60))))
+    h.sockets((0, 82, 32))
+
+
+def sector(inner, outer, half, middle=0.0):
+    """A piece of a ring, `half` degrees to each side of the angle `middle`, which counts from above to the right."""
+    def arc(r, degrees):
+        return [(r * math.sin(math.radians(middle + a)), r * math.cos(math.radians(middle + a))) for a in degrees]
+
+    return Polygon(arc(outer, np.linspace(-half, half, 17)) + arc(inner, np.linspace(half, -half, 9)))
 
 
 def fortress(h):
-    """A disc that carries six guns around the seventh, between two towers."""
-    h.engine(70, 138, 40, 26)
+    """A disc of six petals around a heart, each with a gun, between two towers."""
+    h.piece("back").engine(70, 138, 40, 26)
     arm = soften(poly((90, 60), (186, 84), (196, -64), (90, -56)), 5)
     h.layer(arm, h.second, grooves=[[(90, 12), (230, 12)], [(90, -12), (230, -12)]])
+    furnace(h, circle(0, 0, 150), (0, 0, 150, 150), (118, 0, 34, 120))
+    h.piece("tower", sides=True)
     tower = soften(poly((176, 92), (216, 130), (276, 116), (298, 40), (292, -70), (254, -136), (206, -128), (176, -80)), 8)
     h.layer(tower, lift=11, depth=7, stripe=rim(tower, 0, 16), grooves=[[(160, 60), (310, 60)], [(160, -66), (310, -66)]])
-    h.layer(soften(poly((198, 56), (276, 48), (272, -58), (200, -62)), 8), h.second, lift=6)
-    h.layer(circle(0, 0, 166), lift=15, depth=9, sides=False, panels=30, grooves=[[(200 * math.sin(a), 200 * math.cos(a)), (0, 0)] for a in (0.52, 1.57, 2.62, 3.67, 4.71, 5.76)])
-    h.layer(ring(0, 0, 150, 58), h.second, lift=6, sides=False, panels=22)
-    for a in range(12):
-        x, y = 157 * math.sin(a * math.pi / 6 + 0.26), 157 * math.cos(a * math.pi / 6 + 0.26)
-        h.pic.glow(x, y, 12, h.lamp, 0.5).fill(circle(x, y, 3.6), h.lamp).fill(circle(x, y, 1.8), "#ffffff")
-    h.windows((230, 100), (262, 90), 4).windows((230, -100), (256, -100), 3)
-    h.sockets((0, 0, 44), (0, 102, 28), (88, -51, 28), (0, -102, 28), (88, 51, 28), (236, -4, 34)).lamps((292, 50), (206, 124), r=5)
+    h.layer(soften(poly((196, 66), (278, 58), (276, -68), (198, -72)), 8), dark(h.second, 0.4), lift=4, panels=0)
+    h.slits(212, 52, 20, 3).slits(262, 48, 18, 3).slits(212, -48, 20, 2).slits(262, -48, 18, 2)
+    h.sockets((236, -4, 34)).lamps((206, 124), r=5)
+
+    for name, angle in ("top", 0), ("high", 60), ("low", 120), ("bottom", 180):
+        sides = angle % 180 != 0
+        h.piece("petal_" + name, sides)
+        petal = soften(sector(50, 166, 29.4, angle), 4)
+        h.layer(petal, lift=8, depth=7, sides=sides, panels=26, stripe=(both if sides else lambda s: s)(sector(150, 166, 12, angle)))
+        plate = soften(sector(66, 142, 21, angle), 4)
+        h.layer(plate, h.second, lift=5, sides=sides, panels=20)
+        x, y = 102 * math.sin(math.radians(angle)), 102 * math.cos(math.radians(angle))
+        h.sockets((round(x) if sides else 0, y, 28))
+        for side in (-20, 20):
+            place = math.radians(angle + side)
+            h.lamps((150 * math.sin(place), 150 * math.cos(place)), r=3.4)
+    h.piece("").layer(soften(regular(0, 0, 12, 64, 15), 3), lift=12, depth=8, sides=False, panels=18, stripe=ring(0, 0, 64, 57))
+    h.sockets((0, 0, 44))
+
+    # What lies over the guns of the towers: an upper and a lower leaf.
+    for name, way in ("upper", 1), ("lower", -1):
+        h.piece("panel_" + name, sides=True)
+        leaf = soften(poly((184, 0), (184, 74 * way), (214, 104 * way), (270, 94 * way), (290, 40 * way), (292, 0)), 6)
+        h.layer(leaf, lift=12, depth=8, stripe=leaf.intersection(box(170, min(0, 18 * way), 310, max(0, 18 * way))), panels=20,
+                grooves=[[(160, 58 * way), (310, 58 * way)], [(238, 18 * way), (238, 58 * way)]])
+        h.windows((204, 76 * way), (256, 72 * way), 5).lamps((276, 34 * way), r=4)
 
 
 def fortress_ring(h):
@@ -167,20 +263,33 @@ def argus(h):
 
 
 def colossus(h):
-    """A ship of the line, broadside on: wide, flat, and twelve guns deep."""
-    h.engine(60, 110, 44, 30).engine(140, 106, 40, 26).engine(214, 100, 32, 24)
-    h.layer(soften(poly((30, 130), (240, 114), (300, 60), (322, -10), (300, -40), (30, -60)), 8), h.second, depth=7)
-    deck = soften(poly((60, 110), (226, 94), (284, 40), (296, -20), (240, -52), (60, -70)), 6)
-    h.layer(deck, lift=10, depth=7, stripe=rim(deck, 0, 14), grooves=[[(x, 130), (x - 6, -90)] for x in (120, 188, 246)])
-    tusk = curve("M232 -24 C300 -20 330 -80 318 -196 C300 -150 262 -120 222 -116 C200 -90 206 -50 232 -24 Z")
-    h.layer(tusk, lift=11, stripe=rim(tusk, -9, 12))
-    h.layer(soften(poly((70, -30), (190, -40), (206, -92), (176, -142), (90, -130), (64, -80)), 7), lift=11, depth=7)
-    h.layer(soften(poly((84, -46), (176, -52), (186, -92), (166, -126), (100, -116), (80, -82)), 5), h.second, lift=5)
-    keel = soften(sym((0, -196), (34, -188), (62, -130), (66, -40), (74, 40), (60, 120), (0, 150)), 6)
-    h.layer(keel, lift=15, depth=8, sides=False, grooves=[[(-99, 24), (0, 14), (99, 24)], [(-99, -120), (0, -130), (99, -120)]])
-    h.layer(soften(sym((0, -206), (26, -202), (40, -166), (0, -150)), 4), h.accent, lift=5, sides=False, panels=0)
-    h.windows((90, 86), (216, 74), 9).windows((96, -60), (120, -60), 2).windows((48, -30), (54, 20), 4)
-    h.sockets((0, -72, 44), (0, 72, 36), (104, 40, 20), (172, 32, 20), (238, 16, 20), (130, -86, 30), (246, -74, 24)).lamps((306, -120), (318, 10), r=5)
+    """A ship of the line, broadside on. Below its deck it has a second row of guns, and its prow is a pair of jaws."""
+    h.piece("back").engine(60, 110, 44, 30).engine(140, 106, 40, 26).engine(214, 100, 32, 24)
+    h.layer(soften(poly((0, 130), (240, 114), (300, 60), (312, -10), (296, -60), (276, -108), (214, -110), (180, -136), (92, -136), (56, -100), (0, -110)), 8), h.second, depth=7)
+    furnace(h, soften(sym((0, -150), (40, -140), (66, -90), (230, -30), (262, 40), (220, 84), (0, 96)), 8), (0, -84, 76, 110), (170, 20, 120, 90))
+    h.layer(soften(poly((84, -46), (176, -44), (190, -92), (172, -134), (96, -130), (76, -82)), 6), lift=7, depth=5)
+    h.layer(soften(poly((208, -40), (286, -34), (292, -70), (274, -108), (222, -110), (204, -76)), 6), lift=7, depth=5)
+    h.sockets((130, -86, 30), (246, -74, 24), (0, -72, 40))
+    h.piece("tusk", sides=True)
+    tusk = curve("M262 36 C320 24 342 -60 328 -200 C318 -150 306 -120 296 -90 C284 -56 258 -20 262 36 Z")
+    h.layer(tusk, lift=9, stripe=rim(tusk, -9, 12)).lamps((316, -90), r=5)
+    h.piece("jaw", sides=True)
+    jaw = soften(poly((1, -204), (30, -192), (64, -130), (72, -50), (56, -18), (1, -18)), 3)
+    h.layer(jaw, lift=10, depth=8, grooves=[[(0, -130), (99, -120)], [(36, -200), (40, 0)]], panels=20, stripe=poly((0, -210), (40, -210), (44, -168), (0, -150)))
+    h.windows((54, -100), (60, -50), 3)
+    # It carries the side guns, and opens like wings.
+    h.piece("deck", sides=True)
+    deck = soften(poly((62, 112), (226, 98), (292, 46), (304, -22), (292, -104), (262, -118), (216, -104), (178, -140), (96, -136), (72, -104), (66, -20)), 7)
+    h.layer(deck, lift=12, depth=8, stripe=rim(deck, 0, 13), grooves=[[(x, 130), (x - 6, -160)] for x in (138, 204)])
+    h.layer(soften(poly((84, 72), (222, 62), (268, 28), (270, -8), (216, 2), (84, 10)), 6), h.second, lift=6)
+    h.layer(soften(poly((92, -36), (180, -40), (184, -96), (160, -120), (104, -116), (88, -90)), 6), lift=6, depth=5, panels=20)
+    h.layer(soften(poly((216, -36), (284, -32), (278, -92), (246, -100), (216, -86)), 6), h.accent, lift=6, depth=5, panels=0)
+    h.windows((90, 92), (216, 82), 9).windows((104, -60), (168, -62), 5).slits(134, -84, 44, 3)
+    h.sockets((104, 40, 20), (172, 32, 20), (238, 16, 20)).lamps((292, -30), r=5)
+    h.piece("")
+    keel = soften(sym((0, -44), (62, -36), (76, 40), (62, 120), (0, 150)), 6)
+    h.layer(keel, lift=15, depth=8, sides=False, grooves=[[(-99, 24), (0, 14), (99, 24)]])
+    h.windows((54, -16), (60, 24), 4).windows((24, 130), (48, 118), 2).sockets((0, 72, 36))
 
 
 def medusa(h):
@@ -463,11 +572,9 @@ def guns(prefix, colors):
 def draw(*names):
     for name in names or HULLS:
         colors, hull, size = HULLS[name]
-        p = Painting(*size, lamps=colors[3], seed=7 + len(name) + ord(name[5]))
-        hull(Warship(p, colors))
-        p.save("bosses/" + name)
-        if name in ON_MAP_TOO:
-            p.save("map/map_" + name, ON_MAP)
+        ship = Warship(colors, size, 7 + len(name) + ord(name[5]))
+        hull(ship)
+        ship.save(name, ON_MAP if name in ON_MAP_TOO else 0)
 
 
 if __name__ == "__main__":

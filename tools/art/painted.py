@@ -58,10 +58,14 @@ class Painting(Picture):
         self.high -= cut * 0.45
         return self
 
-    def save(self, name, scale=1.0):
+    def finish(self):
+        """The picture and its opacity."""
         if self.done is None:
             self.done = self._render()
-        image, alpha = self.done
+        return self.done
+
+    def save(self, name, scale=1.0):
+        image, alpha = self.finish()
         if scale != 1:
             image, alpha = smaller(image * alpha[..., None], scale), smaller(alpha[..., None], scale)
             image, alpha = image / np.maximum(alpha, 1e-3), alpha[..., 0]

@@ -14,8 +14,9 @@ from brush import SPRITES, rgb
 W, H = 540, 1080
 
 
-def save(name, image, alpha=None, bits=8):
-    """`image` holds 0 to 1, rows first; with fewer bits the file gets smaller and noise hides the steps."""
+def save(name, image, alpha=None, bits=8, corner=None):
+    """`image` holds 0 to 1, rows first; with fewer bits the file gets smaller and noise hides the steps. A piece of a larger
+    drawing tells its upper left corner, from that drawing's middle."""
     grain = np.random.default_rng(1).random(image.shape[:2])[..., None] - 0.5
     steps = 2**bits - 1
     data = np.clip(np.round(image * steps + grain * 0.9), 0, steps) * (255 / steps)
@@ -39,6 +40,7 @@ def save(name, image, alpha=None, bits=8):
         file.write(
             b"\x89PNG\r\n\x1a\n"
             + chunk(b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 2 if channels == 3 else 6, 0, 0, 0))
+            + (chunk(b"oFFs", struct.pack(">iiB", *corner, 0)) if corner else b"")
             + chunk(b"IDAT", zlib.compress(raw, 9))
             + chunk(b"IEND", b"")
         )

@@ -7,12 +7,20 @@
 
 namespace {
 constexpr float kFrame = 1.f / GameTime::kFramesPerSecond;
-constexpr std::pair<std::string_view, Key> kKeys[] = {
-    {"escape", Key::Escape}, {"space", Key::Space}, {"backspace", Key::Backspace},
-    {"return", Key::Return}, {"g", Key::G},         {"l", Key::L},
-    {"q", Key::Q},           {"w", Key::W},         {"keypad7", Key::Keypad7},
-    {"left", Key::Left},     {"right", Key::Right}, {"up", Key::Up},
-    {"down", Key::Down}};
+constexpr std::pair<std::string_view, Key> kKeys[] = {{"escape", Key::Escape},
+                                                      {"space", Key::Space},
+                                                      {"backspace", Key::Backspace},
+                                                      {"return", Key::Return},
+                                                      {"g", Key::G},
+                                                      {"l", Key::L},
+                                                      {"m", Key::M},
+                                                      {"q", Key::Q},
+                                                      {"w", Key::W},
+                                                      {"keypad7", Key::Keypad7},
+                                                      {"left", Key::Left},
+                                                      {"right", Key::Right},
+                                                      {"up", Key::Up},
+                                                      {"down", Key::Down}};
 
 void Press(Drive& drive, const Arguments& place)
 {

@@ -32,7 +32,11 @@
 //
 // Lengths are UI units: 100 are one unit of the world. Keys (see Keys.h) start from the part as it is built:
 // "At" and "Angle" are added to it, "Scale", "Color" and "Alpha" multiply it, "Picture" replaces its picture.
-// A twin without keys of its own does the same mirrored.
+// A twin without keys of its own does the same mirrored. Where its picture is named for its side, "eagle_wing_left", it
+// shows the other side's own, as that was drawn.
+//
+// With "IsCut": true at the top all pictures are pieces of one drawing, as tools/art/bosses.py cuts them, and lie where
+// they lay there: "At" only says around which point of the drawing a part turns, and "PictureAt" is not needed.
 #pragma once
 
 #include "engine/anim/Timeline.h"
@@ -67,8 +71,9 @@ public:
         Color color;
         Blend blend = Blend::Normal;
         int order = 0;
-        int twin = -1;         // the part that it repeats on the other side
-        bool mirrored = false; // the mirror stands here, not at a part above
+        int twin = -1;             // the part that it repeats on the other side
+        bool showsOwnSide = false; // a mirrored part whose picture isn't
+        bool mirrored = false;     // the mirror stands here, not at a part above
     };
     struct Line
     {
@@ -97,6 +102,7 @@ public:
 
     std::string name;
     float mix = 0.f;
+    bool isCut = false;
     std::vector<Part> parts; // parents first
     std::vector<int> drawn;  // those that may have a picture, the farthest first
     std::vector<std::string> pictures;

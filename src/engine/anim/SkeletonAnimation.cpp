@@ -1,6 +1,7 @@
 #include "engine/anim/SkeletonAnimation.h"
 
 #include "engine/anim/PartFollower.h"
+#include "engine/anim/PartRider.h"
 #include "engine/anim/RunningList.h"
 #include "engine/core/Log.h"
 #include "engine/scene/GameTime.h"
@@ -284,4 +285,5 @@ void Skeletons::Advance()
 {
     s_Running.ForEach([](SkeletonAnimation& skeleton) { skeleton.Step(GameTime::Delta()); });
     PartFollower::FollowAll();
+    PartRider::RideAll();
 }

@@ -77,6 +77,11 @@ struct SkeletonReader
         part.pictureAt *= kWorldUnit;
         part.picture = Picture(picture);
         part.order += parent < 0 ? 0 : skeleton.parts[parent].order;
+        if (skeleton.isCut) {
+            part.pictureAt = -part.at;
+            for (int above = parent; above >= 0; above = skeleton.parts[above].parent)
+                part.pictureAt -= skeleton.parts[above].at;
+        }
         if (skeleton.PartIndex(name) >= 0)
             FieldReader::Problem(node, "there are two parts \"" + name + "\"");
 
@@ -89,6 +94,11 @@ struct SkeletonReader
             AddTwin(first, node);
     }
 
+    int OtherPicture(int picture)
+    {
+        return picture < 0 ? picture : Picture(OtherSide(skeleton.pictures[picture]));
+    }
+
     // The parts from `first` on once more, seen in a mirror.
     void AddTwin(int first, const DataNode& node)
     {
@@ -97,6 +107,10 @@ struct SkeletonReader
             Skeleton::Part twin = skeleton.parts[i];
             twin.name = OtherSide(twin.name);
             twin.twin = i;
+            if (const int other = OtherPicture(twin.picture); other != twin.picture) {
+                twin.picture = other;
+                twin.showsOwnSide = true;
+            }
             if (i == first) {
                 if (twin.name == skeleton.parts[i].name)
                     FieldReader::Problem(node, "a part with a twin needs \"left\" or \"right\" in its name");
@@ -140,7 +154,7 @@ struct SkeletonReader
     }
 
     // Twins do as the others do, unless the file moves them itself.
-    void AddTwinLines(Skeleton::Animation& animation) const
+    void AddTwinLines(Skeleton::Animation& animation)
     {
         for (int part = 0; part < static_cast<int>(skeleton.parts.size()); ++part) {
             const Skeleton::Part& twin = skeleton.parts[part];
@@ -155,6 +169,8 @@ struct SkeletonReader
                     continue;
                 Skeleton::Line line = animation.lines[i];
                 line.part = part;
+                for (int& picture : line.pictures)
+                    picture = OtherPicture(picture);
                 if (twin.mirrored && line.moves == Skeleton::Moves::At)
                     line.keys.Multiply({-1.f, 1.f, 1.f, 1.f});
                 if (twin.mirrored && line.moves == Skeleton::Moves::Angle)
@@ -227,7 +243,7 @@ struct SkeletonReader
             own.Erase(list);
         FieldReader reader;
         Fields fields;
-        fields("Mix", skeleton.mix);
+        fields("Mix", skeleton.mix)("IsCut", skeleton.isCut);
         fields.Read(own, reader);
         if (const DataNode* parts = file.Find("Parts"))
             for (const auto& [name, node] : parts->Members())

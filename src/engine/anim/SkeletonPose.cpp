@@ -74,6 +74,8 @@ void SkeletonPose::Draw(DrawList& list, const Skeleton& skeleton, const Skeleton
             continue;
         Affine placing = root * part.placing;
         placing.origin = placing.Apply(built.pictureAt);
+        if (built.showsOwnSide)
+            placing.xAxis = placing.xAxis * -1.f;
         list.Add(*sprite, placing, look, flash, built.blend);
     }
 }

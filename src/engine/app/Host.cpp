@@ -52,6 +52,8 @@ Key KeyOf(SDL_Keycode code)
         return Key::G;
     case SDLK_l:
         return Key::L;
+    case SDLK_m:
+        return Key::M;
     case SDLK_q:
         return Key::Q;
     case SDLK_w:

@@ -15,6 +15,7 @@ enum class Key
     Return,
     G,
     L,
+    M,
     Q,
     W,
     Keypad7,

@@ -83,6 +83,27 @@ Vector2 Images::NaturalSize(std::string_view file)
     return IsSvg(file) ? SvgSize(file) : Vector2{};
 }
 
+Vector2 Images::Pivot(std::string_view file)
+{
+    constexpr std::size_t kFirstChunk = 8, kFrame = 12; // length, name and checksum
+    const Vector2 middle{0.5f, 0.5f};
+    if (!file.starts_with("\x89PNG"))
+        return middle;
+    for (std::size_t at = kFirstChunk; at + kFrame <= file.size(); at += kFrame + BigEndian(file, at)) {
+        const std::string_view name = file.substr(at + 4, 4);
+        if (name == "IDAT")
+            break;
+        if (name != "oFFs" || at + kFrame + 8 > file.size())
+            continue;
+        // From the drawing's middle to the upper left corner, in pixels, y downwards.
+        const auto left = static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 8))),
+                   top = static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 12)));
+        const Vector2 size = NaturalSize(file);
+        return {-left / size.x, 1.f + top / size.y};
+    }
+    return middle;
+}
+
 Image Images::Decode(std::string_view file, float density)
 {
     if (file.empty())

@@ -139,7 +139,8 @@ void SpriteFolder::List(const std::string& path)
     std::sort(files.begin(), files.end());
 
     for (const fs::path& file : files) {
-        const Vector2 size = Images::NaturalSize(Files::Read(file).value_or(""));
+        const std::string bytes = Files::Read(file).value_or("");
+        const Vector2 size = Images::NaturalSize(bytes);
         if (size.x < 1.f || size.y < 1.f) {
             Log::Error("no picture, or one without a size: " + file.string());
             continue;
@@ -152,6 +153,7 @@ void SpriteFolder::List(const std::string& path)
         sprite = std::make_unique<Sprite>();
         sprite->name = file.stem();
         sprite->size = size;
+        sprite->pivot = Images::Pivot(bytes);
         const fs::path below = file.lexically_relative(path);
         m_Pictures.push_back({file, below.has_parent_path() ? below.begin()->string() : "", sprite.get()});
     }
