@@ -10,6 +10,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Telegram.h"
 #include "levels/Stage.h"
@@ -155,6 +156,9 @@ Routine Boss::OnExploding()
     for (std::size_t i = 0; i < m_ExplosionPositions.size(); ++i) {
         if (const Object* point = m_ExplosionPositions[i])
             Battle::Get().PutEffect("Explosion_8", point->Position());
+        // Each blast sounds, and they grow heavier.
+        const auto weight = 1 + i * 3 / m_ExplosionPositions.size();
+        SoundManager::PlayFx({"boss_blast_" + std::to_string(weight)});
         co_await Seconds(Random::Range(0.1f, 0.3f));
     }
 }
@@ -170,6 +174,7 @@ void Boss::OnDying()
     if (Stage* stage = Stage::Instance)
         stage->ActiveWinDetectingCollider(Battle::Get().CameraPosition() + Vector3{0.f, m_EndAbove});
     Battle::Get().PutEffect("Explosion_7", Position());
+    SoundManager::PlayFx({"boss_end"});
     OnDrop();
     Reset();
     SpriteManager::DespawnPool(&GetObject());

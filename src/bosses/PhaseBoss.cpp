@@ -44,6 +44,7 @@ Routine PhaseBoss::Fight()
         }
         GoOn(phase);
         m_IsHurt = false;
+        OnPhaseBegun();
         std::vector<RoutineHandle> attacks;
         for (const ShotSteps& attack : phase.attacks)
             attacks.push_back(StartRoutine(Repeat(attack)));

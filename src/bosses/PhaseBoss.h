@@ -57,6 +57,7 @@ protected:
     void ResetFight() override;
     Routine Fight() override;
     virtual bool IsOver(const BossPhase& phase) const;
+    virtual void OnPhaseBegun() {} // its targets are open
 
 private:
     void Begin(const BossPhase& phase); // its transformation

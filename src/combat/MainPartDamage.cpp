@@ -99,7 +99,10 @@ void MainPart::AttachHpBar(CharacterSize size)
     GiveBackHpBar();
     if (!HpBarManager::Instance)
         return;
-    m_HpBar = HpBarManager::Instance->PullHpBar(size)->Get<HPBar>();
+    Object& bar = *HpBarManager::Instance->PullHpBar(size);
+    constexpr float kSlim = 0.66f; // guns stand close together
+    bar.SetLocalScale({bar.LocalScale().x * kSlim, bar.LocalScale().y, bar.LocalScale().z});
+    m_HpBar = bar.Get<HPBar>();
     SetHpBar(m_MaxHp > 0 ? GetCurrentHpPercentage() : 100.f);
 }
 

@@ -47,7 +47,7 @@ TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
         {305,
          {{"Prow LeftSide1 LeftSide2 LeftSide3 RightSide1 RightSide2 RightSide3 ",
            "LeftSide3 RightSide3 LeftSide2 RightSide2 LeftSide1 RightSide1 Prow LeftSide3 "},
-          {"RightSmall LeftSmall RightBig LeftBig Cross ", "Cross RightBig LeftBig RightSmall LeftSmall "}}},
+          {"RightSmall LeftSmall RightBig LeftBig Cross ", "Cross RightBig LeftBig Cross RightSmall LeftSmall "}}},
     };
     for (const auto& [id, chapters] : cases) {
         auto& boss = Arrive<PhaseBoss>(id);

@@ -458,8 +458,8 @@ def surroundings():
         color = "#6dff7a" if name == "heal" else "#5ae0ff"
         Picture(48, 48).fill(sign.buffer(4), color, 0.3).fill(sign, down("#ffffff", color)).save("flight/rise_" + name)
     p = Picture(40, 10)  # the bar over an enemy: 32 long inside its frame
-    p.fill(rect(0, 0, 38, 9, 2), INK, 0.9).fill(rect(0, 0, 34, 5.5), "#3a1420").save("flight/hp_bar_frame")
-    Picture(32, 5).fill(rect(0, 0, 32, 5), down("#ffb08a", "#ff3a3a", "#c01030")).save("flight/hp_bar_fill")
+    p.fill(rect(0, 0, 37, 9, 1.5), INK).fill(rect(0, 0, 33, 6.4), "#4a1c2c").save("flight/hp_bar_frame")
+    Picture(32, 6).fill(rect(0, 0, 32, 6), down("#ffe0b0", "#ff5238", "#e02038")).save("flight/hp_bar_fill")
     p = Picture(120, 120)  # bomb in flight
     p.glow(0, 0, 58, "#ff9a2a", 0.9)
     pearl(p, circle(0, 0, 26), "#2f9dff", "#ffffff")

@@ -126,6 +126,50 @@ def bomb():
     return out
 
 
+# A boss dies: four seconds of blasts all over it, and then its end. Small speakers carry nothing below 500 Hz, so each has
+# its bite above that.
+
+def boss_blast(size, tone):
+    s = 0.9 + 0.3 * size
+    clang = sum(sine(f * tone, s) * fade(s, 0.001, 0.07 / (1 + i * 0.4)) for i, f in enumerate((523, 797, 1290, 1873)))
+    bite = mix((drive(clang, 1.5), 0.16), (puff(0.25, 700, 4200, 0.04), 0.6))
+    out = blast(s, 1 + size, 6500)
+    out[:, :len(bite)] += bite
+    return out
+
+
+def boss_blast_1():
+    return boss_blast(0.2, 1)
+
+
+def boss_blast_2():
+    return boss_blast(0.5, 0.8)
+
+
+def boss_blast_3():
+    return boss_blast(0.8, 0.66)
+
+
+def boss_end():
+    """It holds its breath, bursts twice, and its hull rains down."""
+    s, start = 5.4, 0.22
+    breath = sweep(noise(start), glide(500, 9000, start), 1.4) * (time(start) / start) ** 2
+    t = time(s)
+    roar = sweep(noise(s), 350 + 8500 * 0.5 ** (t / 0.42)) * fade(s, 0.002, 0.62, 0.4)
+    fall = drive(sine(glide(pitch("d4"), pitch("d1"), s, 5), s) * fade(s, 0.002, 0.5), 3)
+    rain = crackle(s, 420, 700, 5200, 1.1) + band(noise(s), 600, 2600) * fade(s, 0.3, 0.9, 0.5) * 0.12
+    first = mix((drive(roar * 4, 2.2), 1), (fall, 0.7), (rain, 0.9), (low(noise(s), 130, 4) * fade(s, 0.02, 1.1, 0.5) * 5, 0.7))
+    second = blast(3.2, 2.4, 8000)
+    out = in_room(first, HALL, 0.25)
+    full = np.zeros((2, samples(start) + out.shape[1]))
+    full[:, samples(start):] += out
+    full[:, :samples(start)] += breath * 0.35
+    at = samples(start + 0.34)
+    length = min(second.shape[1], full.shape[1] - at)
+    full[:, at:at + length] += second[:, :length] * 0.9
+    return full
+
+
 def hurt():
     s = 0.4
     return in_room(mix((thump(210, 52, s, 0.06), 1), (puff(0.16, 500, 3600, 0.025), 0.7), (crackle(s, 300, 1500, 5000, 0.06), 0.5),
@@ -244,11 +288,13 @@ def popup():
     return mix((air * hold(s, 0.12, 0.16), 1), (sine(glide(220, 440, 0.16), 0.16) * hold(0.16, 0.05, 0.1), 0.2, 0.06))
 
 
-# --- How loud each one is in the ear, in decibels below the heaviest. Shots are played at a third of their volume besides.
+# --- How loud each one is in the ear, in decibels below the heaviest bomb; only the end of a boss
+# is louder. Shots are played at a third of their volume besides.
 
 LEVELS = {
     shot_1: -13, shot_2: -13, shot_3: -13, shot_4: -13, shot_5: -13,
     explosion_1: -8, explosion_2: -5, explosion_3: -2, bomb: 0,
+    boss_blast_1: -5, boss_blast_2: -4, boss_blast_3: -3, boss_end: 4,
     laser: -9, enemy_hit: -21, shield_up: -9, hurt: -5, danger: -13, shield_break: -6, siren: -5,
     gold: -14, coin_count: -19, item: -10, power_up: -7, ship_level_up: -6,
     star_1: -8, star_2: -7.5, star_3: -7, reward: -7, box_open: -7, wheel_tick: -20,

@@ -1,5 +1,6 @@
 // Rings of a few bullets, each ring turned against the one before: arms that wind outwards.
 #include "combat/ShootPattern.h"
+#include "engine/core/Random.h"
 
 struct SPSpiralMultiShoot : ShootPattern
 {
@@ -8,11 +9,14 @@ struct SPSpiralMultiShoot : ShootPattern
     float _BetweenDelay = 0.05f;
     float _StartAngle = 0.f, _ShiftAngle = -5.f;
     bool _IsReverse = false; // the other way round with every shot
+    bool _IsRandomStartAngle = false;
     Vector3 _BulletScale{1.f, 1.f, 1.f};
 
     Routine Shot() override
     {
         OnStartShoot();
+        if (_IsRandomStartAngle)
+            _StartAngle = Random::Range(0.f, 360.f);
         for (int volley = 0; volley < _totalWay; ++volley) {
             co_await Volley(_ShiftAngle, volley * GetBulletAmount());
             co_await Seconds(m_FireRate);
@@ -47,7 +51,7 @@ struct SPSpiralMultiShoot : ShootPattern
         ShootPattern::Describe(fields);
         fields("SpiralWayNum", _SpiralWayNum)("totalWay", _totalWay)("BetweenDelay", _BetweenDelay);
         fields("StartAngle", _StartAngle)("ShiftAngle", _ShiftAngle)("IsReverse", _IsReverse);
-        fields("BulletScale", _BulletScale);
+        fields("IsRandomStartAngle", _IsRandomStartAngle)("BulletScale", _BulletScale);
     }
 };
 REGISTER_COMPONENT(SPSpiralMultiShoot);
