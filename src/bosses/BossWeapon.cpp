@@ -36,8 +36,10 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
         _SkeletonAnimation->ClearTracks(); // closed, as it is built
     if (_AnimOpen.empty())
         Play(_AnimIdle, true); // it has no lid
-    if (m_ShootPattern)
+    if (m_ShootPattern) {
+        m_ShootPattern->onBulletAppearCallback.Add(this, [this] { Recoil(); });
         m_ShootPattern->onShotDoneCallback.Add(this, [this] { OnShotDone(); });
+    }
 }
 
 void BossWeapon::Play(const std::string& animation, bool loop, std::function<void()> onEnd)
@@ -108,6 +110,15 @@ Routine BossWeapon::ShootCoroutine()
         MainPart::Fire();
     else if (m_ShootPattern)
         m_ShootPattern->Shoot();
+}
+
+// Once for all that leave it together.
+void BossWeapon::Recoil()
+{
+    constexpr int kTrack = 1;
+    if (_SkeletonAnimation && std::exchange(m_LastRecoil, GameTime::Now()) != GameTime::Now() &&
+        _SkeletonAnimation->HasAnimation("recoil"))
+        _SkeletonAnimation->SetAnimation(kTrack, "recoil", false);
 }
 
 void BossWeapon::OnShotDone()

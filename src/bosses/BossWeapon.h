@@ -77,10 +77,12 @@ protected:
 private:
     Routine ShootCoroutine();
     void OnShotDone();
+    void Recoil();
     void Sweep();
     void ShowSightLines(bool isShown);
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});
 
+    double m_LastRecoil = -1.; // second of the game
     bool _IsOpening = false, _IsOpen = false;
     bool m_IsOrdered = false; // to fire, and hasn't begun
 };
