@@ -76,7 +76,7 @@ protected:
             return;
         if (std::exchange(m_HasBurnt, false))
             prow.Reload();
-        if (prow.IsStandalone && !prow.IsDestroyed() && !prow.IsFiring() && IsLoaded(beam)) {
+        if (prow.IsStandalone && !prow.IsDestroyed() && IsLoaded(beam)) {
             beam.Fire();
             m_HasBurnt = true;
             return;
