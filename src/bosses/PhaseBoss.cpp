@@ -61,6 +61,9 @@ void PhaseBoss::Begin(const BossPhase& phase)
     for (const Ref<MainPart>& part : phase.wrecks)
         if (part)
             part->Destroy();
+    for (const Ref<MainPart>& part : phase.quenches)
+        if (part)
+            part->ShowDeadEffect(false);
     SetActive(phase.hides, false);
     SetActive(phase.shows, true);
     DoNow(phase.begins);
@@ -120,7 +123,7 @@ void BossPhase::Describe(Fields& fields)
 {
     fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)(
         "Shows", shows)("Hides", hides);
-    fields("Moves", moves)("Idles", idles);
+    fields("Quenches", quenches)("Moves", moves)("Idles", idles);
     fields("Path", path)("Targets", targets)("Until", until)("Attacks", attacks);
 }
 

@@ -36,6 +36,7 @@ struct BossPhase
     std::string moves;                     // what its hull does meanwhile, and keeps (see MovingHull.h)
     std::vector<std::string> idles;        // how it moves from then on; none: as before
     std::vector<Ref<MainPart>> wrecks;     // explode then
+    std::vector<Ref<MainPart>> quenches;   // wrecks whose fire goes out then
     std::vector<Ref<Object>> shows, hides; // then, too
     Ref<Path> path;                        // its patrol from then on; none: the old one
     std::vector<PhaseTarget> targets;
