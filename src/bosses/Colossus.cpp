@@ -3,7 +3,7 @@
 #include "bosses/PhaseBoss.h"
 #include "engine/app/Input.h"
 #include "engine/scene/GameTime.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 namespace {
 // As his guns stand in the table "Enemy".
@@ -27,7 +27,7 @@ public:
     void OnRunning() override
     {
         PhaseBoss::OnRunning();
-        const GameManager* game = GameManager::Instance;
+        const GameBasics* game = GameBasics::Instance;
         if (m_EnragePoint == 0 && Input::WentDown(Key::M) && game && game->IsInGodMode())
             m_IsForced = true;
     }
