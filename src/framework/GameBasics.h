@@ -10,6 +10,7 @@
 
 enum class LANGUAGE_ID;
 class Picture;
+struct FbUserInfo;
 
 class GameBasics : public Component
 {
@@ -57,7 +58,7 @@ public:
     SpriteRef m_GoldIcon, m_GemIcon, m_StarIcon, m_LifeIcon, m_ErrorIcon;
     Ref<Object> m_GoldPos, m_GemPos, m_StarPos; // counters of the top bar, where rewards fly to
 
-    // --- Avatars (Avatars.cpp). No network of friends and no leaderboard is attached.
+    // --- Avatars and friends (Avatars.cpp). No network of friends and no leaderboard is attached.
 
     // "...ship?id=3" shows the third ship's avatar, any other address the first; a frame later.
     void GetProfilePicture(const std::string& address, Picture* picture);
@@ -65,6 +66,10 @@ public:
     {
         GetProfilePicture(userID, picture);
     }
+    // Only tells what is wrong with the question.
+    void GetFriends(int count, bool onlyPlayed,
+                    const std::function<void(const std::vector<FbUserInfo>&)>& onSuccess,
+                    const std::function<void(const std::string&)>& onFailure);
     void InviteFriends(const std::vector<std::string>& /*friendIDs*/) {}
     void SubmitScores(int /*stars*/) {}
     void ShowLeaderboard() {}

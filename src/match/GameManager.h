@@ -170,12 +170,8 @@ public:
     int GetUpgradePrice(int id, int level, PartType type) const;
     int GetFreeSpin() const;
 
-    // --- Friends (Friends.cpp). No network of them is attached.
+    // --- Friends that a network has told of (Friends.cpp).
 
-    // Only tells what is wrong with the question.
-    void GetFriends(int count, bool onlyPlayed,
-                    const std::function<void(const std::vector<FbUserInfo>&)>& onSuccess,
-                    const std::function<void(const std::string&)>& onFailure);
     void OnGetFriendSuccess(const std::vector<FbUserInfo>& found);
     static void OnGetFriendFail(const std::string& message);
     std::vector<FbUserInfo> friends;

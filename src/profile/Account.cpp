@@ -10,6 +10,7 @@
 #include "framework/EventManager.h"
 #include "platform/FirebaseDB.h"
 #include "platform/FlagManager.h"
+#include "platform/sdk/Toast.h"
 #include "progress/AchievementManager.h"
 
 namespace {
@@ -52,8 +53,16 @@ void ProfileManager::GetMyInfo()
     EventManager::TriggerEvent("FacebookStatusChanged");
 }
 
+void ProfileManager::LoginFacebook(std::function<void()> callback)
+{
+    constexpr int kNoService = 1306;
+    m_LoginCallback = std::move(callback);
+    Toast::ShowMessage(GameText(kNoService));
+}
+
 void ProfileManager::FBLoginCallback()
 {
+    IsLoggedIn = true;
     Authenticate(true);
     if (m_LoginCallback)
         m_LoginCallback();

@@ -127,9 +127,10 @@ public:
     void InitFacebook() { Authenticate(false); }
     void InitCallback() { Authenticate(false); }
     void FBLoginCallback();
-    void LoginFacebook(std::function<void()> callback) { m_LoginCallback = std::move(callback); }
-    bool IsLoggedInFB() const { return true; }
-    void FBLogout() {}
+    // The callback comes when he is signed in. Without a service he reads that there is none.
+    void LoginFacebook(std::function<void()> callback);
+    bool IsLoggedInFB() const { return IsLoggedIn; }
+    void FBLogout() { IsLoggedIn = false; }
     void ShowFBLoading() {}
     void OnAuthenticated() { m_Authenticated = true; }
     void OnHideHost(bool isGameShown);
@@ -167,7 +168,7 @@ private:
     std::unique_ptr<class MainQuestManager> m_MainQuestManager;
     std::function<void()> m_LoginCallback;
     std::string m_FacebookID = "--";
-    bool m_Authenticated = false;
+    bool IsLoggedIn = false, m_Authenticated = false;
 };
 
 inline PlayerProfile& Profile()

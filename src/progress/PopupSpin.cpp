@@ -156,13 +156,11 @@ void PopupSpin::OnSpinByWatch()
                 if (popup)
                     popup->m_IsWaitingAds = false;
             });
-    } else if (SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial()) {
-        SdkProxyController::LogEvent("Luckydraw_intershow");
-        AdsController::ShowFloatAd(AdPosition::LeftCenter);
-        m_IsWaitingAds = true;
-        AdsManager::ShowInterstitial([this] { OnWatchSuccess(); }, true);
     } else {
-        AdsController::ShowRewardVideoNotReadyToast();
+        AdsManager::ReplaceVideo("Luckydraw_intershow", AdPosition::LeftCenter, [this] {
+            m_IsWaitingAds = true;
+            OnWatchSuccess();
+        });
     }
 }
 
@@ -258,8 +256,7 @@ void PopupSpin::ShowButtons()
         player.IsGoodToFreeSpin() ? ToUpper(GameText(kFreeText)) : player.GetTimeToNextFreeSpin();
     const bool hasVideo = player.GetAdsSpin() > 0;
     m_ButtonWatch->m_Interactable =
-        hasVideo && (AdsManager::IsReadyToShowRewardVideo() ||
-                     (SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial()));
+        hasVideo && (AdsManager::IsReadyToShowRewardVideo() || AdsManager::CanReplaceVideo());
     m_LabelWatch->m_Text = hasVideo ? ToUpper(GameText(kWatchText)) : player.GetTimeToNextAdsSpin();
 }
 

@@ -22,6 +22,7 @@ REGISTER_COMPONENT(PopupInAppManager);
 
 namespace {
 constexpr const char* kGemPacks[] = {"pack1", "pack2", "pack3", "pack4", "pack5", "pack6"};
+constexpr const char* kBrellinGemPacks[] = {"pack4", "pack5"};
 constexpr const char* kBoxes[] = {"normalbox1", "normalbox2",  "epicbox1",
                                   "epicbox2",   "spinticket1", "spinticket2"};
 
@@ -66,7 +67,10 @@ void PopupInAppManager::Setup()
     m_LoadingPanel->SetActive(false);
     LoadPacks();
     FillShelf(*m_Boxes, *m_ProductCard, kBoxes);
-    FillShelf(*m_Gems, *m_ProductCard, kGemPacks);
+    if (SdkProxyController::IsBrellin())
+        FillShelf(*m_Gems, *m_ProductCard, kBrellinGemPacks);
+    else
+        FillShelf(*m_Gems, *m_ProductCard, kGemPacks);
     m_VipProgress->Setup();
     m_PremiumActive->SetActive(Profile().IsGoodToGetDailyPremiumSub1());
 }

@@ -20,7 +20,7 @@ REGISTER_COMPONENT(VideoGift);
 
 void VideoGift::Describe(Fields& fields)
 {
-    fields("Key", m_Key)("IsGems", m_IsGems)("Amount", m_Amount)("WordsId", m_WordsId)("Event", m_Event);
+    fields("Key", m_Key)("IsGems", m_IsGems)("Amount", m_Amount)("WordsId", m_WordsId);
     fields("Words", m_Words)("Countdown", m_Countdown)("Button", m_Button);
     fields.Operation<&VideoGift::OnWatch>("OnWatch", this);
 }
@@ -54,11 +54,11 @@ void VideoGift::OnWatch()
             gift->OnVideoSuccess();
     };
     if (AdsManager::IsReadyToShowRewardVideo()) {
-        if (!m_Event.empty())
-            SdkProxyController::LogEvent(m_Event);
+        if (m_IsGems)
+            SdkProxyController::LogEvent("ShopDiamonds_rewardshow");
         AdsManager::ShowRewardVideo(pay);
-    } else if (SdkProxyController::IsBrellin() && AdsManager::IsReadyToShowInterstitial()) {
-        AdsManager::ShowInterstitial(pay, false);
+    } else if (m_IsGems) {
+        AdsManager::ReplaceVideo("ShopDiamonds_intershow", AdPosition::NONE, pay);
     } else {
         AdsController::ShowRewardVideoNotReadyToast();
     }

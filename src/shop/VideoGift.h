@@ -25,7 +25,6 @@ private:
     bool m_IsGems = false;
     int m_Amount = 0;
     int m_WordsId = 0; // the text for the amount
-    std::string m_Event;
     Ref<Text> m_Words, m_Countdown;
     Ref<Object> m_Button;
 };

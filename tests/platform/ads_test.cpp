@@ -7,6 +7,8 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
+#include "shop/PopupInAppManager.h"
+#include "shop/VideoGift.h"
 
 namespace {
 // Always has an advertisement; the test plays the player who watches it.
@@ -17,7 +19,9 @@ struct Advertiser : LocalPlatform
     bool IsInterstitialAdLoaded() override { return true; }
     void ShowInterstitialAd(AdListener) override { ++interstitials; }
     void Exit(ExitListener) override { ++askedToLeave; }
+    std::string GetChannel() override { return channel; }
 
+    std::string channel;
     bool hasVideo = true;
     AdListener video;
     int interstitials = 0, askedToLeave = 0;
@@ -90,6 +94,30 @@ TEST_F(AdsTest, AVideoPaysOnceAndOnlyWhoSawItsEnd)
     advertiser->video.onAdClosed();
     RunFrames(2);
     EXPECT_EQ(paid, 1);
+}
+
+TEST_F(AdsTest, OneChannelPaysForAnInterstitialWhereAVideoIsMissing)
+{
+    advertiser->hasVideo = false;
+    GoHome();
+    Screens().OpenIAPPopup(&PopupInAppManager::OpenTabGem, false);
+    Run(1.f);
+    const auto gemsForWatching = [this] {
+        const int before = Profile().GetGem();
+        FindComponent<VideoGift>()->OnWatch();
+        RunFrames(2);
+        return Profile().GetGem() - before;
+    };
+    PlayFourMatches();
+    EXPECT_EQ(gemsForWatching(), 0);
+    advertiser->channel = "qv";
+    EXPECT_EQ(gemsForWatching(), 50);
+    EXPECT_EQ(advertiser->interstitials, 1);
+
+    Go("Level_Scene");
+    bool isPaid = false;
+    AdsManager::ReplaceVideo("test", AdPosition::NONE, [&isPaid] { isPaid = true; });
+    EXPECT_TRUE(isPaid);
 }
 
 TEST_F(AdsTest, TurnsFollowThePattern)

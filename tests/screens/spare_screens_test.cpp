@@ -4,6 +4,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "platform/PopupInviteFriends.h"
 #include "progress/PopupRewardRates.h"
 #include "screens/menu/upgrade/PopupUpgradeSkill.h"
 #include "screens/menu/upgrade/SkillItem.h"
@@ -45,4 +47,28 @@ TEST_F(SpareScreensTest, ShowWhatTheyAreGiven)
     }
     EXPECT_EQ(Profile().GetPartLevelByID(1, PartType::MAIN), level + 1);
     EXPECT_EQ(row.Child("TextLevel")->Get<Text>()->m_Text, std::to_string(level + 1));
+}
+
+TEST_F(SpareScreensTest, FriendsAreListedForWhoIsSignedIn)
+{
+    auto& popup = *Screens().GetScreen<PopupInviteFriends>(UIID::INVITE_FRIEND);
+    const auto isOn = [&popup](const char* part) {
+        return popup.GetObject().Find("Content/" + std::string(part))->IsActive();
+    };
+    popup.Setup();
+    EXPECT_TRUE(isOn("Nobody"));
+    popup.LoginFacebook();
+    ProfileManager::Instance->FBLoginCallback(); // a network answers
+    EXPECT_TRUE(isOn("Indicator"));
+    EXPECT_FALSE(isOn("Nobody"));
+
+    popup.OnGetFriendSuccess({{"1", "Ann", ""}, {"2", "Ben", ""}});
+    RunFrames(1);
+    EXPECT_FALSE(isOn("Indicator"));
+    EXPECT_EQ(Rows(popup, "List"), 2);
+    for (const bool all : {true, false}) {
+        popup.GetObject().Find("Content/selectAll")->Get<Toggle>()->Set(all);
+        for (Object* row : popup.GetObject().Find("Content/List/Rows")->Children())
+            EXPECT_EQ(row->Get<Toggle>()->IsOn(), all);
+    }
 }

@@ -14,6 +14,7 @@
 #include "framework/widgets/PopupMessage.h"
 #include "platform/FirebaseManager.h"
 #include "platform/ads/ZantheMediationController.h"
+#include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 
 #include <algorithm>
@@ -21,12 +22,16 @@
 REGISTER_COMPONENT(AdsManager);
 
 namespace {
-bool IsPassFirstOpen()
+bool HasPlayedSomeMatches()
 {
     constexpr int kQuietMatches = 3;
+    return Profile().GetTotalPlayedGame() > kQuietMatches;
+}
+
+bool IsPassFirstOpen()
+{
     constexpr double kQuietSeconds = 600.;
-    const PlayerProfile& profile = Profile();
-    return profile.GetTotalPlayedGame() > kQuietMatches && profile.GetTotalPlayTime() >= kQuietSeconds;
+    return HasPlayedSomeMatches() && Profile().GetTotalPlayTime() >= kQuietSeconds;
 }
 
 bool IsPlayerBusy()
@@ -171,17 +176,38 @@ void AdsManager::ShowRewardVideo(std::function<void()> onSuccess, std::function<
 bool AdsManager::IsReadyToShowInterstitial()
 {
     return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() && !Profile().HasRemoveAds() &&
-           IsPassFirstOpen() && !IsPlayerBusy();
+           HasPlayedSomeMatches();
 }
 
 void AdsManager::ShowInterstitial(const std::function<void()>& callback, bool /*isIngame*/)
 {
-    if (IsReadyToShowInterstitial()) {
-        s_Instance->m_AdsTime = s_Instance->m_InterstitialAdsConfig.maxAdsTime;
-        s_Instance->Interstitials().ShowInterstitialAd();
-    }
+    if (IsReadyToShowInterstitial() && IsPassFirstOpen() && !IsPlayerBusy())
+        s_Instance->ShowInterstitialNow();
     if (callback)
         callback();
+}
+
+void AdsManager::ShowInterstitialNow()
+{
+    m_AdsTime = m_InterstitialAdsConfig.maxAdsTime;
+    Interstitials().ShowInterstitialAd();
+}
+
+bool AdsManager::CanReplaceVideo()
+{
+    return SdkProxyController::IsBrellin() && IsReadyToShowInterstitial();
+}
+
+void AdsManager::ReplaceVideo(const std::string& event, AdPosition floatAd,
+                              const std::function<void()>& onShown)
+{
+    if (SdkProxyController::IsBrellin())
+        SdkProxyController::LogEvent(event);
+    if (!CanReplaceVideo())
+        return AdsController::ShowRewardVideoNotReadyToast();
+    AdsController::ShowFloatAd(floatAd);
+    s_Instance->ShowInterstitialNow();
+    onShown();
 }
 
 void AdsManager::ShowBannerAd()

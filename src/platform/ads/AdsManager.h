@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "platform/ads/AdsMediationController.h"
+#include "platform/sdk/ISdkProxyClient.h"
 
 #include <array>
 #include <memory>
@@ -46,11 +47,17 @@ public:
     // when he leaves the video early.
     static void ShowRewardVideo(std::function<void()> onSuccess, std::function<void()> onFailure = {});
 
-    // Only in the main menu with nothing open above it; never in a new player's first matches and minutes, nor when
-    // advertisements were removed.
+    // Never in a new player's first matches, nor when advertisements were removed.
     static bool IsReadyToShowInterstitial();
+    // One that nobody asked for: only in the main menu with nothing open above it, and not in a new player's first minutes.
     // The callback runs at once, whether anything shows or not.
     static void ShowInterstitial(const std::function<void()>& callback, bool isIngame);
+
+    // The player asked for a video and there is none: one channel pays him for an interstitial, wherever he is.
+    static bool CanReplaceVideo();
+    // `onShown` runs at once when one shows; else he reads that there is no video. `event` is reported on that channel.
+    static void ReplaceVideo(const std::string& event, AdPosition floatAd,
+                             const std::function<void()>& onShown);
 
     static void ShowBannerAd();
     static void HideBannerAd();
@@ -84,6 +91,7 @@ private:
     void OnVideoClosed();
     void ReloadLater();
     void RequestMissing();
+    void ShowInterstitialNow();
 
     static inline Ref<AdsManager> s_Instance;
     std::array<std::unique_ptr<AdsMediationController>, 3> m_Mediations;

@@ -166,9 +166,9 @@ void LocalPlatform::OpenPage(const std::string& page)
 {
     const bool isHelp = page == "help";
     std::string words;
-    for (const int paragraph : isHelp ? std::vector{1290, 1291, 1292} : std::vector{1293, 1294})
+    for (const int paragraph : isHelp ? std::vector{1290, 1291, 1292} : std::vector{1293, 1294, 1295, 1296})
         words += (words.empty() ? "" : "\n\n") + GameText(paragraph);
-    if (auto* card = PlatformCard::Ask("PageCard", {{}}))
+    if (auto* card = PlatformCard::Ask(isHelp ? "PageCard" : "PrivacyCard", {{}}))
         card->Show(GameText(isHelp ? HELP : PRIVACY), words);
 }
 

@@ -7,7 +7,6 @@
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
-#include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "player/PanelCalls.h"
@@ -105,17 +104,9 @@ void PopupAskRevive::OnWatch()
             if (popup)
                 popup->Revive();
         });
-        return;
+    } else {
+        AdsManager::ReplaceVideo("RevivePage_fail_intershow", AdPosition::NONE, [this] { Revive(); });
     }
-    if (SdkProxyController::IsBrellin()) {
-        SdkProxyController::LogEvent("RevivePage_fail_intershow");
-        if (AdsManager::IsReadyToShowInterstitial()) {
-            AdsController::ShowFloatAd(AdPosition::NONE);
-            AdsManager::ShowInterstitial([this] { Revive(); }, true);
-            return;
-        }
-    }
-    AdsController::ShowRewardVideoNotReadyToast();
 }
 
 void PopupAskRevive::OnCancel()

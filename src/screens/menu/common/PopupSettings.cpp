@@ -79,7 +79,6 @@ void PopupSettings::UpdateFacebookButtonState()
     Wire(*m_ButtonLoginFB, [this, isIn] { isIn ? OnLogOutFB() : OnLoginFB(); });
 }
 
-// No sign of work while it runs: there is no service yet that would end it.
 void PopupSettings::OnLoginFB()
 {
     ProfileManager::Instance->LoginFacebook([self = Ref<PopupSettings>(this)] {
@@ -91,8 +90,7 @@ void PopupSettings::OnLoginFB()
 void PopupSettings::OnLogOutFB()
 {
     ProfileManager::Instance->FBLogout();
-    ShowText(*m_LabelFBButton, SIGN_IN);
-    Wire(*m_ButtonLoginFB, [this] { OnLoginFB(); });
+    UpdateFacebookButtonState();
 }
 
 // --- What the platform offers.
