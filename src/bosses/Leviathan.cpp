@@ -4,6 +4,7 @@
 
 #include "combat/Battle.h"
 #include "combat/StreamPattern.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
@@ -40,6 +41,7 @@ protected:
         m_IsLeaving = false;
         m_Heart->SetActive(true);
         m_Heart->SetLocalScale(Vector3{kSmall, kSmall, 1.f});
+        m_Heart->Get<SkeletonAnimation>()->SetAnimation(0, "1", true);
     }
     // The first jaw that falls wakes the throat and the brow.
     void OnWeaponDestroyed(WeaponGroup& group, BossWeapon& /*weapon*/) override
@@ -62,6 +64,7 @@ protected:
                 false); // from here on it swims below the player, who may be after what its guns have dropped
         while (!GlideTo(kBirthHeight))
             co_await NextFrame();
+        m_Heart->Get<SkeletonAnimation>()->SetAnimation(0, "1 to 2", false);
         Tween::Scale(*m_Heart, Vector3{1.f, 1.f, 1.f}, kBirthSeconds);
         Battle::Get().ShakeCamera(0.2f);
         co_await Seconds(kBirthSeconds);

@@ -496,11 +496,12 @@ COBALT = "#4c6cac", "#212c54", "#e8541e", "#ffc84a"
 
 
 def heart(h):
-    """What is left of Leviathan: four guns around an eye."""
-    h.gun(60, -150, 130, 26).gun(104, -110, 110, 20)
-    h.layer(grow(enemies.WINGS["claw"](), 1.3, (20, 0)), lift=8)
-    h.layer(circle(0, 0, 92), h.second, lift=10, depth=7, sides=False)
+    """What is left of Leviathan: four guns around an eye, and two claws that fold over it while it sits in his throat."""
+    h.piece("barrels").gun(60, -150, 130, 26).gun(104, -110, 110, 20)
+    h.piece("claw", sides=True).layer(grow(enemies.WINGS["claw"](), 1.3, (20, 0)), lift=8)
+    h.piece("").layer(circle(0, 0, 92), h.second, lift=10, depth=7, sides=False)
     h.layer(soften(regular(0, 0, 8, 76, 22.5), 4), lift=8, depth=6, sides=False, panels=16)
+    h.piece("eye")
     eye(h, 0, 0, 38)
 
 
