@@ -3,7 +3,7 @@
 #include "bosses/OpenWeaponBoss.h"
 
 #include "combat/patterns/SPExplode.h"
-#include "engine/anim/Tween.h"
+#include "engine/anim/SkeletonAnimation.h"
 
 class Apocalypse : public OpenWeaponBoss
 {
@@ -12,12 +12,6 @@ public:
     {
         OpenWeaponBoss::Describe(fields);
         fields("Covers", m_Covers);
-    }
-    void OnCreate() override
-    {
-        for (const Ref<Object>& cover : m_Covers)
-            m_Closed.push_back(cover->LocalPosition());
-        OpenWeaponBoss::OnCreate();
     }
 
 protected:
@@ -34,8 +28,8 @@ protected:
     {
         OpenWeaponBoss::ResetFight();
         m_IsUncovered = false;
-        for (std::size_t i = 0; i < m_Closed.size(); ++i)
-            m_Covers[i]->SetLocalPosition(m_Closed[i]);
+        for (const Ref<SkeletonAnimation>& cover : m_Covers)
+            cover->ClearTracks();
     }
     void OnWeaponDestroyed(WeaponGroup& group, BossWeapon& /*weapon*/) override
     {
@@ -50,22 +44,19 @@ private:
     static constexpr float kBlindHurry = 0.7f; // the battery's, once both turrets are gone
 
     bool IsWrecked(Groups group) const { return m_Groups[group].weapons.front()->IsDestroyed(); }
-    // The doors slide up, out of the guns' way.
     void Uncover()
     {
-        constexpr Vector3 kWay{0.f, 0.84f};
-        constexpr float kSeconds = 0.9f;
         m_IsUncovered = true;
-        for (std::size_t i = 0; i < m_Covers.size(); ++i)
-            Tween::MoveLocal(*m_Covers[i], m_Closed[i] + kWay, kSeconds);
-        CallLater(kSeconds, [this] {
-            if (!IsDead())
-                OpenGroup(m_Groups[Last]);
-        });
+        for (const Ref<SkeletonAnimation>& cover : m_Covers) {
+            cover->SetAnimation(0, "open", false, [this](const AnimationEnd&) {
+                if (!IsDead())
+                    OpenGroup(m_Groups[Last]); // once, whichever door is the first
+            });
+            cover->AddAnimation(0, "idle2", true);
+        }
     }
 
-    std::vector<Ref<Object>> m_Covers;
-    std::vector<Vector3> m_Closed; // where they lie then
+    std::vector<Ref<SkeletonAnimation>> m_Covers;
     bool m_IsUncovered = false;
 };
 REGISTER_COMPONENT(Apocalypse);

@@ -46,7 +46,7 @@ class Warship(Hull):
             image, alpha = image * (alpha / np.maximum(dark_, 1e-3))[..., None], dark_
             whole = whole * (1 - alpha[..., None]) + image * alpha[..., None]
             below = below + alpha * (1 - below)
-            if len(pieces) == 1:
+            if len(pieces) == 1 and not sides:
                 save("bosses/" + boss, image * (alpha > 0.004)[..., None], alpha, bits=6)
                 continue
             for side, part in (("_left", slice(0, width // 2)), ("_right", slice(width // 2, width))) if sides else (("", slice(0, width)),):
@@ -468,7 +468,8 @@ def apocalypse(h):
 
 
 def apocalypse_cover(h):
-    """The lid over two of its last guns."""
+    """The lid over two of its last guns, in halves."""
+    h.piece("", sides=True)
     h.layer(soften(poly((-74, 34), (74, 38), (80, -20), (60, -42), (-60, -42), (-78, -16)), 9), lift=4, depth=7, sides=False, panels=20)
     h.layer(soften(poly((-40, 14), (40, 14), (34, -18), (-34, -18)), 5), h.accent, lift=4, sides=False, panels=0)
 
