@@ -2,6 +2,7 @@
 #include "config/GameText.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
+#include "online/PVPModeConfig.h"
 #include "online/PhotonGUIManager.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
@@ -29,15 +30,19 @@ void PhotonGUIManager::OnJoinedRoom()
         OnRoomFull(false);
 }
 
-// Whoever opened the room has settled what it is played for.
+// Whoever opened the room has settled what it is played for: one of the stakes that the game offers, or it is no room to
+// play in.
 bool PhotonGUIManager::TakeStakeOfFriend()
 {
     const int stake = PhotonPlayerExtension::DataOf(*Rooms().Players().front()).betting_amount;
-    if (stake > 0 && SetBettingInformation(stake, CurrencyOf(stake)))
+    const bool isOffered = std::ranges::any_of(OfferedStakes(), [stake](const PVPModeConfig& offered) {
+        return offered.isActive && offered.bettingAmount == stake && offered.bettingMode == CurrencyOf(stake);
+    });
+    if (isOffered && SetBettingInformation(stake, CurrencyOf(stake)))
         return true;
     LeaveRoom();
     ShowTabs();
-    if (stake <= 0)
+    if (!isOffered)
         ShowPopupError(NOT_JOINED);
     return false;
 }
@@ -103,6 +108,7 @@ void PhotonGUIManager::OnFrame()
 
 void PhotonGUIManager::LeaveRoomUI()
 {
+    CancelStart();
     Open();
 }
 

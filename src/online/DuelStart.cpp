@@ -34,6 +34,7 @@ void PhotonGUIManager::OnRoomFull(bool givesSign)
 {
     isFindingOpponent = false;
     LeftButton->SetActive(false);
+    m_LeaveFull->SetActive(!isGameRequestStarted);
     VersusIcon->SetActive(!isGameRequestStarted); // the countdown stands there
 
     // A stronger opponent is worth more, and losing to him costs less.
@@ -64,7 +65,8 @@ void PhotonGUIManager::OnEvent(int code, int sender)
 
 Routine PhotonGUIManager::PreStartPvP()
 {
-    co_await Seconds(kSecondsToLook);
+    co_await Seconds(kSecondsToLook); // at his rivals and the stake; until then he may leave
+    m_LeaveFull->SetActive(false);
     CountDownEnter->SetActive(true);
     VersusIcon->SetActive(false);
     Rooms().SetRoomOpen(false);
@@ -99,6 +101,7 @@ void PhotonGUIManager::CancelStart()
     StopRoutine(m_Start);
     m_Start = {};
     CountDownEnter->SetActive(false);
+    m_LeaveFull->SetActive(false);
     isGameRequestStarted = false;
 }
 

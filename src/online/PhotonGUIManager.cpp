@@ -47,7 +47,8 @@ void PhotonGUIManager::Describe(Fields& fields)
     fields("PanelJoinRoomInputField", PanelJoinRoomInputField);
     fields("PanelWaiting", PanelWaiting)("PhotonRoomCreatedName", PhotonRoomCreatedName);
     fields("TextRoomUpdateState", TextRoomUpdateState)("ListPlayerUI", ListPlayerUI);
-    fields("LeftButton", LeftButton)("VersusIcon", VersusIcon)("CountDownEnter", CountDownEnter);
+    fields("LeaveFull", m_LeaveFull)("LeftButton", LeftButton)("VersusIcon", VersusIcon)("CountDownEnter",
+                                                                                         CountDownEnter);
     fields("EstimatedProfit", EstimatedProfit)("ProfitWinText", ProfitWinText);
     fields("ProfitLoseText", ProfitLoseText)("BetPriceText", BetPriceText);
     fields("IconProfitBetPrice", IconProfitBetPrice);
@@ -105,10 +106,16 @@ void PhotonGUIManager::LoadPvpInfo()
     m_Standing->Show();
 }
 
-void PhotonGUIManager::ShowStakes()
+std::span<const PVPModeConfig> PhotonGUIManager::OfferedStakes()
 {
     const std::vector<PVPModeConfig>& stakes = GameManager::Instance->GetPvPModeConfigs();
-    for (std::size_t i = 0; i < std::min(kStakes, stakes.size()); ++i) {
+    return {stakes.data(), std::min(kStakes, stakes.size())};
+}
+
+void PhotonGUIManager::ShowStakes()
+{
+    const auto stakes = OfferedStakes();
+    for (std::size_t i = 0; i < stakes.size(); ++i) {
         const PVPModeConfig& stake = stakes[i];
         UIPvPSelectButton& search = *m_UIPvPSelectButtons[i];
         search.Setup(stake.bettingAmount, stake.bettingMode, [this](int amount, BettingMode currency) {

@@ -9,6 +9,7 @@
 #include "online/DuelKind.h"
 #include "online/rooms/RoomClient.h"
 
+#include <span>
 #include <vector>
 
 class DuelStanding;
@@ -19,6 +20,7 @@ class Picture;
 class Text;
 class Toggle;
 class UIPvPSelectButton;
+struct PVPModeConfig;
 struct PvPNextMatch;
 
 class PhotonGUIManager : public Component, public RoomNotices
@@ -69,6 +71,7 @@ private:
     void Open();
     void ShowTabs();
     void BeginTabs();
+    static std::span<const PVPModeConfig> OfferedStakes();
     void ShowStakes();
     void ShowWaiting(const std::string& roomName);
     std::string GetCurrentCombatPowerRange() const;
@@ -112,7 +115,9 @@ private:
     Ref<Object> PanelWaiting; // the room
     Ref<Text> PhotonRoomCreatedName, TextRoomUpdateState;
     std::vector<Ref<PhotonPlayerUI>> ListPlayerUI; // himself first
-    Ref<Object> LeftButton, VersusIcon, EstimatedProfit, CountDownEnter;
+    Ref<Object> LeftButton;                        // the way out while others are awaited
+    Ref<Object> m_LeaveFull;                       // and while he looks at his rivals and the stake
+    Ref<Object> VersusIcon, EstimatedProfit, CountDownEnter;
     Ref<Text> ProfitWinText, ProfitLoseText, BetPriceText;
     Ref<Picture> IconProfitBetPrice;
 };
