@@ -58,7 +58,7 @@ void MainPart::OnHit(int damage, Vector3 /*hitPos*/)
 void MainPart::Damaged(int damage)
 {
     Flash();
-    SoundManager::PlayFx({"enemy_hit"});
+    SoundManager::PlayHit();
     m_HP -= damage;
     if (m_HP < 1)
         Destroy();

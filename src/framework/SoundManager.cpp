@@ -11,7 +11,7 @@ REGISTER_COMPONENT(SoundManager);
 namespace {
 constexpr float kShotVolume = 0.35f; // they never end
 // Seconds. A sound that comes again sooner would only be louder.
-constexpr double kLeastPause = 0.06;
+constexpr double kLeastPause = 0.06, kHitPause = 0.2;
 std::map<std::string, double> s_LastTimes;
 
 SoundClip Numbered(const std::vector<SoundClip>& clips, int number)
@@ -89,10 +89,20 @@ void SoundManager::OnMusicChange()
 
 void SoundManager::PlayFx(const SoundClip& clip, float volume)
 {
+    PlayFx(clip, volume, kLeastPause);
+}
+
+void SoundManager::PlayHit()
+{
+    PlayFx({"enemy_hit"}, 1.f, kHitPause);
+}
+
+void SoundManager::PlayFx(const SoundClip& clip, float volume, double leastPause)
+{
     if (!Instance || !Instance->IsSoundOn() || Instance->IsLockSound)
         return;
     double& last = s_LastTimes.try_emplace(clip.name, -1.).first->second;
-    if (const double now = GameTime::RealNow(); now < last || now >= last + kLeastPause) {
+    if (const double now = GameTime::RealNow(); now < last || now >= last + leastPause) {
         last = now;
         PlaySound(clip, volume);
     }

@@ -38,6 +38,7 @@ public:
     void PlayLaser(Vector3 /*position*/) {}
     // Any sound of assets/sounds by name: PlayFx({"siren"}). Nothing happens in a scene without a sound manager.
     static void PlayFx(const SoundClip& clip, float volume = 1.f);
+    static void PlayHit(); // on armour; a fight has many a second, of which some are enough
 
     SoundClip GetShootingSoundByFighterID(int shipID) const;
     SoundClip GetExplosionFx(int size) const;
@@ -46,6 +47,7 @@ public:
     void Describe(Fields& fields) override;
 
 private:
+    static void PlayFx(const SoundClip& clip, float volume, double leastPause);
     void Play(AudioSource* music);
     void Pause(AudioSource* music);
     static void Stop(AudioSource* music);

@@ -289,7 +289,7 @@ void Enemy::OnHit(int damage, Vector3 hitPos)
     if (m_Image)
         m_Image->Flash();
     if (m_EnemyType != EnemyType::SMALL)
-        SoundManager::PlayFx({"enemy_hit"});
+        SoundManager::PlayHit();
 }
 
 void Enemy::OnHit(int damage)
@@ -317,6 +317,8 @@ void Enemy::OnStartDead()
         battle.CountKill(m_EnemyType);
     const CharacterSize size = m_CharacterInfo ? m_CharacterInfo->size : CharacterSize::SMALL;
     battle.PutExplosion(Position(), static_cast<int>(size));
+    if (m_EnemyType == EnemyType::TOWER)
+        SoundManager::PlayFx({"tower_fall"});
     if (IsLastEnemy && !battle.IsHasBoss()) { // a boss has an end of its own
         battle.PutEffect("Explosion_Last", Position());
         battle.ShakeCamera(kLastShake);

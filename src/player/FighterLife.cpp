@@ -39,7 +39,7 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
         return;
     if (CorePart* core = Core()) {
         if (core->IsBlocking()) {
-            SoundManager::PlayFx({"enemy_hit"});
+            SoundManager::PlayHit();
             return core->TriggerShieldAnim("Active");
         }
         if (m_BlockChance > 0.f && m_BlockChanceTable.GetRandomItem() == 0)

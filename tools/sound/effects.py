@@ -53,24 +53,26 @@ def blast(seconds, heavy, bright):
     return in_room(drive(dry, 1.4), HALL, 0.12 * heavy)
 
 
-# --- The player's guns. They fire up to ten times a second: short, round, each with its own voice.
+# --- The player's guns. They fire up to ten times a second: short, round, each with its own voice. None holds a tone, or the
+# flight would buzz.
 
 def shot_1():  # needle
     s = 0.11
-    return mix((sine(glide(pitch("e6"), pitch("e5"), s, 3), s) * fade(s, 0.002, 0.016), 1),
-               (triangle(glide(pitch("e5"), pitch("a4"), s, 3), s) * fade(s, 0.002, 0.02), 0.5),
-               (puff(0.03, 3000, 8000, 0.004), 0.12))
+    top = chance.uniform(5200, 7000)
+    dart = high(sweep(noise(s), glide(top, top / 6, s, 3), 1.6), 900) * fade(s, 0.002, 0.015)
+    return mix((dart, 1), (thump(420, 110, 0.06, 0.009), 0.3), (puff(0.02, 3000, 8000, 0.003), 0.2))
 
 
 def shot_2():  # fan
     s = 0.12
-    tone = pulse(glide(pitch("a5"), pitch("d5"), s, 3), s, 0.3) + pulse(glide(pitch("a5") * 1.012, pitch("d5"), s, 3), s, 0.4)
-    return mix((low(tone, 2400) * fade(s, 0.002, 0.018), 0.6), (puff(0.05, 1200, 3500, 0.009), 0.3))
+    place = chance.uniform(0.85, 1.2)
+    fan = [(puff(0.06, 700 * place * step, 2400 * place * step, 0.009), 0.8, i * 0.011) for i, step in enumerate((1, 1.3, 1.7))]
+    return mix(*fan, (thump(500 * place, 140, s, 0.012), 0.4))
 
 
 def shot_3():  # rail
     s = 0.13
-    carrier = glide(pitch("d6"), pitch("a4"), s, 4)
+    carrier = glide(pitch("d6") * chance.uniform(0.9, 1.12), pitch("a4"), s, 4)
     wobble = sine(carrier * 1.41, s) * 0.5 ** (time(s) / 0.02)
     return mix((sine(carrier * (1 + 0.5 * wobble), s) * fade(s, 0.002, 0.018), 0.9),
                (thump(240, 90, 0.08, 0.015), 0.35))
@@ -78,14 +80,15 @@ def shot_3():  # rail
 
 def shot_4():  # bubble
     s = 0.12
-    return mix((sine(glide(pitch("a4"), pitch("a5"), s, 0.7), s) * fade(s, 0.004, 0.022), 1),
-               (sine(glide(pitch("a5"), pitch("a6"), s, 0.7), s) * fade(s, 0.004, 0.012), 0.25))
+    start = pitch("a3") * chance.uniform(0.9, 1.2)
+    return mix((sine(glide(start, start * 9, s, 1.3), s) * hold(s, 0.01, 0.07), 0.8), (puff(0.05, 900, 3500, 0.008), 0.35))
 
 
 def shot_5():  # feather
     s = 0.13
     air = sweep(noise(s), glide(5200, 900, s, 2), 2.2) * fade(s, 0.004, 0.018)
-    return mix((air, 0.7), (triangle(glide(pitch("a5"), pitch("e5"), s, 2), s) * fade(s, 0.003, 0.02), 0.6))
+    fall = triangle(glide(pitch("a6") * chance.uniform(0.85, 1.1), pitch("a4"), s, 2), s)
+    return mix((air, 1), (fall * fade(s, 0.003, 0.02), 0.35))
 
 
 def laser():
@@ -99,19 +102,38 @@ def laser():
 # --- The fight.
 
 def enemy_hit():
-    return mix((puff(0.045, 1800, 5500, 0.006), 0.8), (sine(glide(1300, 700, 0.045, 2), 0.045) * fade(0.045, 0.001, 0.007), 0.5))
+    """Splinters of armour, without a tone."""
+    s, place = 0.08, chance.uniform(0.75, 1.35)
+    return mix((puff(s, 900 * place, 3000 * place, 0.007), 0.8), (crackle(s, 900, 2000, 5000, 0.015), 0.2),
+               (puff(0.03, 400, 1200, 0.006), 0.5))
 
+
+# Size is heard: a gnat pops, a gunship bursts, and a tower's burst is followed by the tower.
 
 def explosion_1():
-    return blast(0.6, 0.6, 5000)
-
-
-def explosion_2():
-    return blast(1.0, 1.0, 4500)
+    s = 0.34
+    pop = sweep(noise(s), glide(chance.uniform(4500, 6500), 700, s, 4)) * fade(s, 0.001, 0.035, 0.05)
+    return in_room(mix((drive(high(pop, 350) * 2, 1.5), 1), (thump(chance.uniform(330, 430), 120, 0.15, 0.025), 0.5),
+                       (crackle(s, 240, 2000, 7000, 0.07), 0.4)), CHAMBER, 0.15)
 
 
 def explosion_3():
-    return blast(1.9, 1.7, 5000)
+    s, place = 1.5, chance.uniform(0.85, 1.2)
+    crunch = drive(band(noise(s), 500 * place, 2200 * place) * fade(s, 0.004, 0.11, 0.1) * 3, 2)
+    out = blast(s, 1.4, 4200 * place)
+    out[:, :len(crunch)] += crunch * 0.35
+    return out
+
+
+def tower_fall():
+    """Heard with the burst itself: a second blow, deeper, and stones that take their time."""
+    s, start = 2.6, samples(0.16)
+    stones = crackle(s, 130, 500, 2600, 0.7) * 1.6 + band(noise(s), 350, 1500) * fade(s, 0.12, 0.45, 0.4) * 0.35
+    second = blast(2.4, 2.4, 2600)
+    out = np.pad(in_room(stones, HALL, 0.2), ((0, 0), (start, 0)))
+    length = min(second.shape[1], out.shape[1] - start)
+    out[:, start:start + length] += second[:, :length] * 0.8
+    return out
 
 
 def bomb():
@@ -170,16 +192,20 @@ def boss_end():
     return full
 
 
+# What the player must not miss lies between 700 and 4,000 Hz, where a phone's speaker is best; `listen.py` compares.
+
 def hurt():
-    s = 0.4
-    return in_room(mix((thump(210, 52, s, 0.06), 1), (puff(0.16, 500, 3600, 0.025), 0.7), (crackle(s, 300, 1500, 5000, 0.06), 0.5),
-                       (low(pulse(glide(pitch("d4"), pitch("d3"), 0.22, 2), 0.22, 0.3), 1600) * fade(0.22, 0.002, 0.05), 0.35)), CHAMBER, 0.2)
+    """Metal struck from outside: a crack, and a cry that falls."""
+    s = 0.42
+    cry = low(pulse(glide(pitch("e6"), pitch("e5"), s, 1.6), s, 0.3) + saw(glide(pitch("a6"), pitch("a5"), s, 1.6), s) * 0.6, 4500)
+    return in_room(mix((drive(cry * fade(s, 0.002, 0.11, 0.05), 2), 0.8), (drive(puff(0.3, 900, 4200, 0.05) * 2, 2), 0.9),
+                       (thump(210, 70, 0.25, 0.04), 0.35)), CHAMBER, 0.15)
 
 
 def danger():  # once, when few hit points are left
-    note = lambda n: low(pulse(pitch(n), 0.16, 0.4) + sine(pitch(n), 0.16), 2600) * hold(0.16, 0.008, 0.05)
-    gap = np.zeros(samples(0.07))
-    return in_room(np.concatenate([note("a5"), gap, note("e5"), gap, note("a5"), gap, note("e5")]), CHAMBER, 0.25)
+    note = lambda n: drive(low(pulse(pitch(n), 0.16, 0.4) + sine(pitch(n) * 2, 0.16) * 0.6, 5000), 1.5) * hold(0.16, 0.006, 0.04)
+    gap = np.zeros(samples(0.05))
+    return in_room(np.concatenate([note("a6"), gap, note("e6"), gap] * 3), CHAMBER, 0.2)
 
 
 def shield_up():
@@ -293,14 +319,16 @@ def popup():
 
 LEVELS = {
     shot_1: -13, shot_2: -13, shot_3: -13, shot_4: -13, shot_5: -13,
-    explosion_1: -8, explosion_2: -5, explosion_3: -2, bomb: 0,
+    explosion_1: -10, explosion_3: -3, tower_fall: -1.5, bomb: 0,
     boss_blast_1: -5, boss_blast_2: -4, boss_blast_3: -3, boss_end: 4,
-    laser: -9, enemy_hit: -21, shield_up: -9, hurt: -5, danger: -13, shield_break: -6, siren: -5,
+    laser: -9, enemy_hit: -21, shield_up: -9, hurt: 0, danger: -1, shield_break: -6, siren: -5,
     gold: -14, coin_count: -19, item: -10, power_up: -7, ship_level_up: -6,
     star_1: -8, star_2: -7.5, star_3: -7, reward: -7, box_open: -7, wheel_tick: -20,
     button_click: -16, map_select: -11, popup: -15,
 }
 HEAVIEST = -12  # loudness as in synth.loudness
+# What comes all the time has several takes, NAME.2.ogg and so on, which take turns in play.
+TAKES = {shot_1: 3, shot_2: 3, shot_3: 3, shot_4: 3, shot_5: 3, enemy_hit: 4, explosion_1: 4, explosion_3: 3}
 
 
 def main():
@@ -308,12 +336,14 @@ def main():
     for recipe, level in LEVELS.items():
         if wanted and recipe.__name__ not in wanted:
             continue
-        begin(recipe.__name__)
-        x = np.atleast_2d(recipe())
-        x = x * 10 ** ((HEAVIEST + level - loudness(x)) / 20)
-        if np.abs(x).max() > 0.84:  # 1.5 dB below the end: files that are packed and unpacked grow a little
-            x = 0.84 * np.tanh(x / 0.84)
-        save(recipe.__name__, ended(x))
+        for take in range(1, TAKES.get(recipe, 1) + 1):
+            name = recipe.__name__ + (f".{take}" if take > 1 else "")
+            begin(name)
+            x = np.atleast_2d(recipe())
+            x = x * 10 ** ((HEAVIEST + level - loudness(x)) / 20)
+            if np.abs(x).max() > 0.84:  # 1.5 dB below the end: files that are packed and unpacked grow a little
+                x = 0.84 * np.tanh(x / 0.84)
+            save(name, ended(x))
 
 
 if __name__ == "__main__":

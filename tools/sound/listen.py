@@ -2,7 +2,8 @@
 
     listen.py FILE [MUSIC]
 
-It tells how often each sound came, how loud music and sounds are, and where the mix would be cut off.
+It tells how often each sound came, how loud music and sounds are, and where the mix would be cut off. "phone" is what a
+phone's speaker carries: all below 500 Hz is gone. What must be heard there is louder than the loudest tenth of the flight.
 """
 import collections
 import sys
@@ -23,8 +24,18 @@ song = np.atleast_2d(load(os.path.join(SOUNDS, music + ".ogg"))) * MUSIC_VOLUME
 song = np.tile(song, (1, sounds.shape[1] // song.shape[1] + 1))[:, : sounds.shape[1]]
 both = sounds + song
 
+
+
+def phone(x):
+    return high(x, 500, 8)
+
+
+volumes = {name: volume for _, name, volume in entries}
+print(f"{'':16}{'times':>6}{'a second':>10}{'loudness':>10}{'phone':>8}")
 for name, count in collections.Counter(name for _, name, _ in entries).most_common():
-    print(f"{name:16}{count:6}{count / end:8.2f} a second")
+    clip = clips[name] * volumes[name]
+    print(f"{name:16}{count:6}{count / end:10.2f}{loudness(clip):10.1f}{loudness(phone(clip)):8.1f}")
+print(f"phone: music {whole_loudness(phone(song)):.1f}, together {whole_loudness(phone(both)):.1f}, loudest tenth {loudest_tenth(phone(both)):.1f}")
 print(f"music {whole_loudness(song):.1f}, sounds {whole_loudness(sounds):.1f}, together {whole_loudness(both):.1f}")
 print(f"peak {decibels(np.abs(both).max()):.1f} dB; cut off for {(np.abs(both) > 1).any(axis=0).sum() / RATE * 1000:.1f} ms")
 for start in range(0, int(end), 10):

@@ -189,6 +189,11 @@ def whole_loudness(x):
     return _weighted(x, gated)
 
 
+def loudest_tenth(x):
+    """Of a whole flight: what is to be heard above everything must be louder."""
+    return _weighted(x, lambda blocks: np.percentile(blocks, 90))
+
+
 def _weighted(x, choose):
     x = np.atleast_2d(x)
     x = signal.lfilter([1.53512485958697, -2.69169618940638, 1.19839281085285],

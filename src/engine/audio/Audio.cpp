@@ -76,6 +76,23 @@ Mix_Chunk* Sound(const SoundClip& clip)
     return s_Mixer.sounds.try_emplace(clip.name, std::move(chunk)).first->second.get();
 }
 
+// The next of its takes: what sounds often would drone if it were always the same.
+SoundClip NextTake(const SoundClip& clip)
+{
+    struct Takes
+    {
+        int count = 1, next = 0;
+    };
+    static std::map<std::string, Takes> s_Takes;
+    const auto nameOf = [&](int take) { return clip.name + "." + std::to_string(take); };
+    const auto [found, isNew] = s_Takes.try_emplace(clip.name);
+    Takes& takes = found->second;
+    while (isNew && Files::Exists(PathOf({nameOf(takes.count + 1)})))
+        ++takes.count;
+    const int take = takes.next++ % takes.count + 1;
+    return take == 1 ? clip : SoundClip{nameOf(take)};
+}
+
 // All but the music, so that nobody waits in the midst of a fight.
 void ReadAhead(const std::stop_token& stop)
 {
@@ -152,7 +169,7 @@ void PlaySound(const SoundClip& clip, float volume)
         s_Listener(clip, volume);
     if (!s_Mixer.open || clip.name.empty())
         return;
-    Mix_Chunk* sound = Sound(clip);
+    Mix_Chunk* sound = Sound(NextTake(clip));
     if (!sound)
         return;
     int channel = Mix_GroupAvailable(-1);

@@ -14,7 +14,8 @@ struct SoundClip
     std::string name; // empty: silence
 };
 
-// A short sound, as often and as many at once as asked; it rings out whatever happens to the caller.
+// A short sound, as often and as many at once as asked; it rings out whatever happens to the caller. When there are other
+// takes of it, NAME.2.ogg and so on, they take turns.
 void PlaySound(const SoundClip& clip, float volume = 1.f);
 
 // Music: it begins anew when it has ended, and fades out with its object. Several may sound at once.
