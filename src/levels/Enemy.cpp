@@ -122,6 +122,7 @@ void Enemy::KeepApart()
     constexpr float kRoom = 2.f, kPush = 4.f;                // units, units a second
     constexpr float kSide = 4.2f, kLow = 2.5f, kHigh = 8.2f; // its guns stay in sight
     const float camera = Battle::Get().CameraPosition().y;
+    int neighbours = 0;
     if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
         return;
     for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom))) {
@@ -133,11 +134,11 @@ void Enemy::KeepApart()
             continue;
         const float side = away.x != 0.f ? away.x : m_ID > neighbour->m_ID ? 1.f : -1.f;
         const float step = kPush * GameTime::Delta();
-        // Five fill the width: more of them make a second row.
+        // Between two others it makes room for them by its height: a second row.
         const float height = place.y + std::copysign(step, m_ID > neighbour->m_ID ? 1.f : -1.f);
-        const bool isOnItsWay = place.y < camera + kLow || place.y > camera + kHigh;
+        const bool staysInRow = ++neighbours < 2 || place.y < camera + kLow || place.y > camera + kHigh;
         GetObject().SetPosition({std::clamp(place.x + std::copysign(step, side), -kSide, kSide),
-                                 isOnItsWay ? place.y : std::clamp(height, camera + kLow, camera + kHigh),
+                                 staysInRow ? place.y : std::clamp(height, camera + kLow, camera + kHigh),
                                  place.z});
         // It turns round instead of pushing on.
         const Vector3 goal = Battle::Get().CameraPosition() + TargetMove;

@@ -1,6 +1,7 @@
 // What falls from the dead, the score, and what the player's strength makes of online matches.
 #include "combat/Effect.h"
 #include "combat/Percent.h"
+#include "config/PlayMode.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
