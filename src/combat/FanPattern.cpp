@@ -18,6 +18,8 @@ Routine FanPattern::Shot()
             break;
         bullet->SetLocalScale(_BulletScale);
         Launch(*bullet, AngleOfWay(way, ways, CenterAngle(from), _BetweenAngle));
+        if (m_Rides)
+            bullet->FollowCamera(true);
         OnBulletAppear();
         if (BulletDelay() > 0.f)
             co_await Seconds(BulletDelay());
@@ -46,5 +48,6 @@ void FanPattern::Describe(Fields& fields)
     fields("WayNum", _WayNum)("ExtraWays", m_ExtraWays);
     fields("Center", m_Center)("CenterAngle", _CenterAngle)("BetweenAngle", _BetweenAngle);
     fields("AimsFromSelf", m_AimsFromSelf)("NextLineDelay", _NextLineDelay)("BulletDelay", m_BulletDelay);
-    fields("WaveSpeed", _WaveSpeed)("WaveRangeSize", _WaveRangeSize)("BulletScale", _BulletScale);
+    fields("WaveSpeed", _WaveSpeed)("WaveRangeSize", _WaveRangeSize)("BulletScale", _BulletScale)("Rides",
+                                                                                                  m_Rides);
 }

@@ -28,6 +28,7 @@ public:
     float m_BulletDelay = 0.f;                    // after every bullet
     float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // above 0, bullets fly in waves: degrees from side to side
     Vector3 _BulletScale{1.f, 1.f, 1.f};
+    bool m_Rides = false; // with the camera: else what is aimed at somebody far aside passes behind him
 
 protected:
     Routine Shot() override;
