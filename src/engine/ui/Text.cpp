@@ -22,7 +22,7 @@ void Text::Describe(Fields& fields)
                                                                                          m_FitWidth);
     fields("FitHeight", m_FitHeight)("LowerColor", m_LowerColor)("Outline", m_Outline)("OutlineColor",
                                                                                        m_OutlineColor);
-    fields("Shadow", m_Shadow)("ShadowColor", m_ShadowColor);
+    fields("Shadow", m_Shadow)("ShadowColor", m_ShadowColor)("Shortens", m_Shortens);
 }
 
 bool FieldTraits<FontName>::Read(const DataNode& node, FontName& value, FieldReader&)
@@ -52,6 +52,8 @@ const TextBlock& Text::LinesFor(Vector2 room) const
         Typeface& typeface = Typeface::Named(m_Font);
         m_Block = shrinks ? FitText(characters, typeface, m_SmallestSize, m_Size, m_LineSpacing, room, wraps)
                           : LayOutText(characters, typeface, m_Size, m_LineSpacing, wraps ? room.x : 0.f);
+        if (m_Shortens && shrinks && !wraps)
+            ShortenText(m_Block, typeface, room.x);
         m_Inking = {};
     }
     return m_Block;

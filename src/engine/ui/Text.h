@@ -46,6 +46,8 @@ public:
     float m_LineSpacing = 1.f;
     // The text shrinks, down to this size, until it fits into its element; 0 keeps it as it is.
     float m_SmallestSize = 0.f;
+    // If a single line is too long even then, it ends with an ellipsis.
+    bool m_Shortens = false;
     // The element takes the text's width or height.
     bool m_FitWidth = false, m_FitHeight = false;
     // Only the first so many letters are seen, each where it belongs in the whole text; below 0: all.

@@ -143,3 +143,20 @@ TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, flo
     }
     return best;
 }
+
+void ShortenText(TextBlock& block, Typeface& typeface, float width)
+{
+    constexpr char32_t kEllipsis = U'\u2026';
+    if (block.lines.size() != 1 || block.extent.x <= width + 0.01f)
+        return;
+    std::vector<TextBlock::Letter>& letters = block.letters;
+    const float dots = typeface.Advance(kEllipsis) * block.size;
+    float end = block.extent.x;
+    while (!letters.empty() && (end + dots > width || IsSpace(letters.back().character))) {
+        end = letters.back().x;
+        letters.pop_back();
+    }
+    letters.push_back({kEllipsis, end});
+    block.lines.front() = {0, static_cast<int>(letters.size()), end + dots};
+    block.extent.x = end + dots;
+}

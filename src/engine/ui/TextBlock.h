@@ -37,3 +37,5 @@ TextBlock LayOutText(std::u32string_view text, Typeface& typeface, float size, f
 // does.
 TextBlock FitText(std::u32string_view text, Typeface& typeface, float least, float most, float spacing,
                   Vector2 room, bool wrap);
+// What doesn't fit into a single line's room gives way to an ellipsis.
+void ShortenText(TextBlock& block, Typeface& typeface, float width);
