@@ -50,7 +50,8 @@ void RankingBoard::ShowList(int list)
 
 void RankingBoard::Fill(std::vector<RankingEntry> entries)
 {
-    std::ranges::stable_sort(entries, std::greater{}, &RankingEntry::value);
+    std::ranges::stable_sort(entries, std::greater{},
+                             [](const RankingEntry& entry) { return std::pair(entry.value, entry.next); });
     const RankingEntry own = Own();
     m_Highest = entries.empty() ? 0 : entries.front().value;
     m_Place = 0;
@@ -106,7 +107,7 @@ void PopupGameRankingBoard::Describe(Fields& fields)
     fields("NationTitleImage", NationTitleImage)("NationTitleText", NationTitleText);
 }
 
-void PopupGameRankingBoard::Load(int)
+void PopupGameRankingBoard::Load(int list)
 {
     constexpr int kYourCountry = 1461;
     const FlagManager& countries = FlagManager::Instance();
@@ -116,7 +117,19 @@ void PopupGameRankingBoard::Load(int)
     constexpr float kBesideFlag = 44.f;
     NationTitleText->GetObject().MakeLayout().SetAnchoredPosition({isKnown ? kBesideFlag : 0.f, 0.f});
     NationTitleText->m_Text = isKnown ? countries.GetMyContryName() : GameText(kYourCountry);
-    FirebaseDB::GetGameRankingData([this](std::vector<RankingEntry> players) { Fill(std::move(players)); });
+    const std::string country = list == 0 ? countries.GetMyContryCode() : FirebaseDB::ALL_COUNTRIES;
+    FirebaseDB::GetGameRankingData(country, [this, country](std::vector<RankingEntry> players) {
+        std::erase_if(players, [&](const RankingEntry& player) { return !IsListed(player, country); });
+        Fill(std::move(players));
+    });
+}
+
+bool PopupGameRankingBoard::IsListed(const RankingEntry& player, const std::string& country)
+{
+    constexpr std::size_t kShortestId = 5;                    // "-1" stands for no account,
+    constexpr const char* kNoName = "Need to login Facebook"; // and this for no name
+    return (country == FirebaseDB::ALL_COUNTRIES || player.countryCode == country) &&
+           player.id.size() >= kShortestId && !player.name.empty() && player.name != kNoName;
 }
 
 RankingEntry PopupGameRankingBoard::Own() const

@@ -22,7 +22,7 @@ public:
 protected:
     virtual void Load(int list) = 0; // answers with Fill, at once or later
     virtual RankingEntry Own() const = 0;
-    void Fill(std::vector<RankingEntry> entries);
+    void Fill(std::vector<RankingEntry> entries);      // in any order
     int Place() const { return m_Place; }              // the player's own; 0: not in the list
     std::int64_t Highest() const { return m_Highest; } // value in the list; 0: it is empty
 
@@ -55,6 +55,9 @@ private:
 class PopupGameRankingBoard : public RankingBoard
 {
 public:
+    // Whoever has an account and a name, and lives in this country.
+    static bool IsListed(const RankingEntry& player, const std::string& country);
+
     void Describe(Fields& fields) override;
 
 protected:

@@ -88,20 +88,24 @@ RankingEntry FirebaseDB::OwnDuelEntry()
 {
     constexpr int kWinRate = 314;
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
-    return {GetOrRandomUserId(), player.pvp_name, Profile().m_pvp_point,
-            GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%", Profile().m_pvp_level};
+    return {.id = GetOrRandomUserId(),
+            .name = player.pvp_name,
+            .value = Profile().m_pvp_point,
+            .detail = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%",
+            .rank = Profile().m_pvp_level};
 }
 
 RankingEntry FirebaseDB::OwnGameEntry()
 {
     constexpr int kBestRun = 361;
-    return {GetOrRandomUserId(),
-            ProfileManager::Instance->playerData.pvp_name,
-            Profile().GetTotalStar(),
-            GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
-            0,
-            FlagManager::Instance().GetMyContryFlag(),
-            GameBasics::Instance->m_StarIcon};
+    return {.id = GetOrRandomUserId(),
+            .name = ProfileManager::Instance->playerData.pvp_name,
+            .value = Profile().GetTotalStar(),
+            .next = Profile().m_EndlessHighestScores,
+            .detail = GameText(kBestRun) + " " + std::to_string(Profile().m_EndlessHighestScores),
+            .flag = FlagManager::Instance().GetMyContryFlag(),
+            .unit = GameBasics::Instance->m_StarIcon,
+            .countryCode = FlagManager::Instance().GetMyContryCode()};
 }
 
 RankingEntry FirebaseDB::OwnBossEntry(std::int64_t damage)
@@ -117,7 +121,7 @@ void FirebaseDB::GetRankingData(const std::string& /*league*/, const Ranking& ca
     callback({});
 }
 
-void FirebaseDB::GetGameRankingData(const Ranking& callback)
+void FirebaseDB::GetGameRankingData(const std::string& /*country*/, const Ranking& callback)
 {
     callback({});
 }

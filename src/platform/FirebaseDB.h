@@ -25,7 +25,7 @@ public:
 
     // --- Rankings.
 
-    static constexpr const char* ALL_LEAGUES = "PVP_GLOBAL";
+    static constexpr const char *ALL_LEAGUES = "PVP_GLOBAL", *ALL_COUNTRIES = "";
     static std::string League();            // the player's, by his online level
     static std::string GetOrRandomUserId(); // his name in them, made once
     static RankingEntry OwnDuelEntry();
@@ -34,7 +34,8 @@ public:
 
     using Ranking = std::function<void(std::vector<RankingEntry>)>;
     static void GetRankingData(const std::string& league, const Ranking& callback);
-    static void GetGameRankingData(const Ranking& callback);
+    static void GetGameRankingData(const std::string& country,
+                                   const Ranking& callback);    // its code, or ALL_COUNTRIES
     static void GetBossDamageRankData(const Ranking& callback); // those in the event's room
 
     static void UpdateRanking(bool isLogin); // after a duel: the player's level may be another one
