@@ -1,6 +1,7 @@
 // The player's ship in a match: what enemies and items would do to it.
 #include "Drive.h"
 #include "match/GameManager.h"
+#include "online/PhotonPlayerExtension.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -78,6 +79,12 @@ const AddStep s_Skill("ship skill", "its power core's skill, ready or not",
 const AddStep s_Shield("ship shield SECONDS", "the blue shield",
                        [](Drive&, const Arguments& given) { Ship().ActiveBlueShield(ToNumber(given[0])); });
 const AddStep s_Bomb("ship bomb", "a super bomb", [](Drive&, const Arguments&) { Ship().ActiveSuperBoom(); });
+const AddStep s_Points("ship points NUMBER", "it has so many points in a duel",
+                       [](Drive&, const Arguments& given) {
+                           PhotonPlayerData& player = ProfileManager::Instance->playerData;
+                           player.match_point = ToInt(given[0]);
+                           PhotonPlayerExtension::UpdatePlayerData(player);
+                       });
 const AddStep s_Revive("ship revive", "it is back", [](Drive&, const Arguments&) { Ship().Revive(); });
 const AddStep s_Win("ship win", "it flies home", [](Drive&, const Arguments&) { Ship().Win(); });
 
