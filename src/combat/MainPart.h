@@ -65,7 +65,8 @@ public:
     // --- Damage.
 
     void Damaged(int damage);
-    void Flash(); // its picture, or its wreck
+    void Flash();   // its picture, or its wreck
+    void ShowHit(); // and sound it
     bool IsDestroyed() const { return IsDead(); }
     // Out of play without a word: no target, no bar, no explosion. Its owner left.
     void Withdraw();

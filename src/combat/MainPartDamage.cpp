@@ -50,15 +50,21 @@ void MainPart::OnHit(int damage, Vector3 /*hitPos*/)
         Damaged(m_Owner ? m_Owner->CountTakenDamage(damage) : damage);
         return;
     }
+    ShowHit();
     Battle::Get().CountBossDamage(damage);
     if (Random::Range(0, 100) < kBossDropChance)
         Battle::Get().ForceDropBossMode(Position());
 }
 
-void MainPart::Damaged(int damage)
+void MainPart::ShowHit()
 {
     Flash();
     SoundManager::PlayHit();
+}
+
+void MainPart::Damaged(int damage)
+{
+    ShowHit();
     m_HP -= damage;
     if (m_HP < 1)
         Destroy();

@@ -39,11 +39,6 @@ bool EndlessRules::ShowResult(bool)
     return OpenResult<PopupResultEndless>(UIID::RESULT_ENDLESS);
 }
 
-std::string EndlessEditorRules::Title() const
-{
-    return GameText(TextId::ENDLESS);
-}
-
 void EndlessEditorRules::Begin()
 {
     Game().SetupEndlessMode();

@@ -24,7 +24,7 @@ class EndlessEditorRules : public MatchRules
 {
 public:
     std::string SceneName() const override { return "EndlessModeEditor"; }
-    std::string Title() const override;
+    std::string Title() const override { return ""; }
 
     void Begin() override;
 

@@ -1,12 +1,21 @@
 #include "online/BossRoom.h"
 
+#include "engine/core/Preferences.h"
 #include "online/PhotonNetworkManager.h"
 
 #include <algorithm>
 
+namespace {
+constexpr const char* kFallen = "bossEventIdFallen";
+
+bool IsInRoomOf(const BossInfor& boss)
+{
+    return Rooms().IsInRoom() && std::ranges::includes(Rooms().RoomTable(), BossRoom::Shown(boss));
+}
+} // namespace
+
 bool BossRoom::Approach(const BossInfor& boss)
 {
-    const Properties shown = Shown(boss);
     switch (Rooms().GetState()) {
     case RoomState::DISCONNECTED:
         PhotonNetworkManager::ConnectUsingSettings();
@@ -15,10 +24,10 @@ bool BossRoom::Approach(const BossInfor& boss)
         PhotonNetworkManager::JoinLobby();
         break;
     case RoomState::IN_LOBBY:
-        Rooms().FindRoom(0, shown);
+        Rooms().FindRoom(0, Shown(boss));
         break;
     case RoomState::IN_ROOM:
-        if (std::ranges::includes(Rooms().RoomTable(), shown))
+        if (IsInRoomOf(boss))
             return true;
         Rooms().LeaveRoom(); // the last event's, or a duel's
         break;
@@ -26,4 +35,22 @@ bool BossRoom::Approach(const BossInfor& boss)
         break;
     }
     return false;
+}
+
+bool BossRoom::HasFallen(const BossInfor& boss)
+{
+    const bool hasFallen = IsInRoomOf(boss) && HitPoints(Rooms().RoomTable(), BossHP) <= 0;
+    if (hasFallen && !HasSeenFall(boss))
+        Preferences::SetInt(kFallen, boss.id);
+    return hasFallen;
+}
+
+bool BossRoom::IsOver(const BossInfor& boss)
+{
+    return HasFallen(boss) || boss.isDead || !boss.IsOpen();
+}
+
+bool BossRoom::HasSeenFall(const BossInfor& boss)
+{
+    return Preferences::GetInt(kFallen, -1) == boss.id;
 }

@@ -35,6 +35,12 @@ inline Properties Table(const BossInfor& boss)
 // One step nearer to this event's room; when the server has answered, the next one can be taken. True once inside.
 bool Approach(const BossInfor& boss);
 
+bool HasFallen(const BossInfor& boss); // in the room where the player is
+// Nothing is left to fight: the time is up, the host has ended the event, or the boss has fallen.
+bool IsOver(const BossInfor& boss);
+// The player has seen the event's boss fall, now or before. He opens no room in which it would stand again.
+bool HasSeenFall(const BossInfor& boss);
+
 // -1 when the room doesn't tell.
 inline std::int64_t HitPoints(const Properties& room, const char* key)
 {

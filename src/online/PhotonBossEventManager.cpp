@@ -15,7 +15,6 @@
 #include "online/OnlineMessage.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
-#include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -29,7 +28,8 @@ enum TextId
     TIME_IS_UP = 678,
     HAS_WON_A_GIFT = 686,
     NOT_JOINED = 688,
-    CONNECTION_LOST = 695
+    CONNECTION_LOST = 695,
+    BOSS_HAS_FALLEN = 1436
 };
 constexpr int kMatchSeconds = 180, kPowerPerRatio = 20, kLives = 3;
 constexpr float kReadEvery = 1.f, kSendEvery = 2.f, kGiftSeconds = 3.f;
@@ -60,6 +60,7 @@ void PhotonBossEventManager::OnCreate()
 void PhotonBossEventManager::OnStart()
 {
     Game().m_bossEventPointPerTurn = 0.f;
+    m_PointsBefore = Game().m_bossEventPoint;
     ratio = std::max(Profile().GetCombatPower() / kPowerPerRatio, 1);
     CallEvery(kReadEvery, kReadEvery, [this] { ShowHitPoints(); });
     CallEvery(kSendEvery, kSendEvery, [this] { SendDamage(); });
@@ -85,7 +86,7 @@ void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss
 // From the room of an event that is over, on the way to the new one's.
 void PhotonBossEventManager::OnConnectedToMaster()
 {
-    if (const auto& boss = Game().m_bossInfor; boss && !isConnected)
+    if (const auto& boss = Game().m_bossInfor; boss && !isConnected && !m_HasGivenUp)
         BossRoom::Approach(*boss);
 }
 
@@ -97,6 +98,8 @@ void PhotonBossEventManager::OnJoinedLobby()
 void PhotonBossEventManager::OnJoinedRoom()
 {
     isConnected = true;
+    if (HasFallenBefore())
+        return;
     if (auto* boss = FindComponent<OnceSpawner>())
         boss->StartSpawn();
     ShowScore();
@@ -109,10 +112,22 @@ void PhotonBossEventManager::OnRandomJoinFailed()
     GiveUp(NOT_JOINED);
 }
 
-// The match never began: what it cost comes back.
+// A boss that this match has never hit is no match.
+bool PhotonBossEventManager::HasFallenBefore()
+{
+    const bool hasFallen = Game().m_bossEventPointPerTurn <= 0.f && BossRoom::HasFallen(*Game().m_bossInfor);
+    if (hasFallen)
+        GiveUp(BOSS_HAS_FALLEN);
+    return hasFallen;
+}
+
+// There was no match: what it cost comes back.
 void PhotonBossEventManager::GiveUp(int text)
 {
+    if (Game().IsWon || Game().IsLoss || std::exchange(m_HasGivenUp, true))
+        return;
     StopAllRoutines();
+    Game().SetPauseGame(true);
     Profile().AddLife(kLives);
     ShowOnlineMessage(text, [] { Game().OnHome(); });
 }
@@ -138,11 +153,19 @@ void PhotonBossEventManager::ShowScore()
     Rooms().SetPlayer({{"score", static_cast<std::int32_t>(damage)}});
 }
 
+int PhotonBossEventManager::EarnedPoints()
+{
+    SendDamage(); // of the last two seconds
+    return static_cast<int>(Game().m_bossEventPoint - m_PointsBefore);
+}
+
 void PhotonBossEventManager::ShowHitPoints()
 {
+    if (!isConnected || !Rooms().IsInRoom() || HasFallenBefore())
+        return;
     if (!m_Boss && !isCountered)
         m_Boss = FindComponent<Boss>();
-    if (!m_Boss || !Rooms().IsInRoom())
+    if (!m_Boss)
         return;
     const Properties& room = Rooms().RoomTable();
     const std::int64_t left = BossRoom::HitPoints(room, BossRoom::BossHP);
@@ -153,7 +176,7 @@ void PhotonBossEventManager::ShowHitPoints()
                                    static_cast<float>(all));
     bossHPProgressBar->SetTextProgress(std::to_string(std::max<std::int64_t>(left, 0)) + " / " +
                                        std::to_string(all));
-    if (left > 0)
+    if (!BossRoom::HasFallen(*Game().m_bossInfor))
         return;
     // Its own death ends the match as a win.
     std::exchange(m_Boss, {})->Dead();
@@ -193,6 +216,10 @@ void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int 
     if (!PhotonNetworkManager::IsFromMaster(sender))
         return;
     if (code == PhotonNetworkManager::BOSS_DEAD) {
+        if (Game().m_bossEventPointPerTurn <= 0.f) {
+            GiveUp(BOSS_HAS_FALLEN);
+            return;
+        }
         StopAllRoutines();
         Game().Win();
     } else if (code == PhotonNetworkManager::GIFT) {
@@ -208,10 +235,8 @@ Routine PhotonBossEventManager::ShowGift(std::string winner)
             name = PhotonPlayerExtension::DataOf(*player).pvp_name;
     ToastMessage->m_Text = PhotonPlayerExtension::ShownName(name) + " " + GameText(HAS_WON_A_GIFT);
     ToastMessage->GetObject().Parent()->SetActive(true);
-    if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true)) {
-        AnalyticsManager::LogClaimEpicBoxLucky();
+    if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true))
         Game().DropBossModeReward(m_Boss->Position(), ItemType::REWARD_BOSS_MODE_2);
-    }
     co_await Seconds(kGiftSeconds);
     ToastMessage->GetObject().Parent()->SetActive(false);
 }
@@ -222,7 +247,7 @@ Routine PhotonBossEventManager::ShowGift(std::string winner)
 void PhotonBossEventManager::OnDisconnected()
 {
     Log::Warning("Boss event : OnDisconnectedFromPhoton");
-    if (!Game().IsWon && !Game().IsLoss)
+    if (!Game().IsWon && !Game().IsLoss && !m_HasGivenUp)
         ShowOnlineMessage(CONNECTION_LOST, [] { Game().Lose(0.f); });
 }
 

@@ -23,6 +23,8 @@ public:
     static void ShowScore();             // what he has done for the event, to the others and its host
     void SendDamage();                   // all that has been counted since the last time
 
+    int EarnedPoints(); // by this match, for the event's chests
+
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;
     void OnJoinedRoom() override;
@@ -41,6 +43,7 @@ private:
     Routine CountDown();
     void OnRoomEvent(int code, const std::string& text, int sender);
     Routine ShowGift(std::string text);
+    bool HasFallenBefore();
     void GiveUp(int text); // there is no boss to fight
 
     int totalDamageTakenTemp = 0; // not sent yet
@@ -48,6 +51,8 @@ private:
     bool isConnected = false; // this match has been in the event's room
     bool isCountered = false; // the hit points are shown
     bool receceived = false;  // his gift
+    bool m_HasGivenUp = false;
+    float m_PointsBefore = 0.f;
     int m_EventHandler = 0;
     Ref<Boss> m_Boss; // once it has come
 

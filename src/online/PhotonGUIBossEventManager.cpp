@@ -89,9 +89,13 @@ void PhotonGUIBossEventManager::ReadRecord()
 {
     FirebaseDB::GetBossEventData(
         [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
-            const auto& known = Game().m_bossInfor;
-            if (self && self->IsAtWork() && boss && (!known || known->id != boss->id))
+            auto& known = Game().m_bossInfor;
+            if (!self || !self->IsAtWork() || !boss)
+                return;
+            if (!known || known->id != boss->id)
                 self->OnEventKnown(boss);
+            else
+                known = boss; // it may have been ended
         });
 }
 
@@ -169,7 +173,10 @@ void PhotonGUIBossEventManager::OnJoinedLobby()
 // Without a host the players open a room themselves, where the next ones find them.
 void PhotonGUIBossEventManager::OnRandomJoinFailed()
 {
-    if (const auto& boss = Game().m_bossInfor)
+    const auto& boss = Game().m_bossInfor;
+    if (boss && BossRoom::HasSeenFall(*boss))
+        ShowEnded();
+    else if (boss)
         Rooms().CreateRoom(
             {.table = BossRoom::Table(*boss), .shown = BossRoom::ShownKeys(), .meetsOthers = true});
 }
@@ -204,18 +211,22 @@ void PhotonGUIBossEventManager::UpdateLobby()
         all > 0 ? static_cast<float>(static_cast<double>(left) / static_cast<double>(all)) : 0.f);
     BossHPSliderBar->SetTextProgress(std::to_string(left) + " / " + std::to_string(all));
     PointWords->m_Text = GameText(WHAT_POINTS_DO);
-    m_IsOver |= left == 0;
-    EventButtonStart->m_Interactable = !m_IsOver;
+    EventButtonStart->m_Interactable = !IsOver();
     ShowCountdown();
     UpdateCurrentPointProgress();
     MainPanel->SetActive(true);
     Indicator->Hide();
 }
 
-void PhotonGUIBossEventManager::ShowCountdown()
+bool PhotonGUIBossEventManager::IsOver() const
 {
     const auto& boss = Game().m_bossInfor;
-    const double seconds = boss && !boss->isDead && !m_IsOver ? boss->mEndDate - Clock::Now() : 0.;
+    return m_IsOver || !boss || BossRoom::IsOver(*boss);
+}
+
+void PhotonGUIBossEventManager::ShowCountdown()
+{
+    const double seconds = IsOver() ? 0. : Game().m_bossInfor->mEndDate - Clock::Now();
     const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
     EventTime->m_Text = left == 0 ? GameText(TIME_IS_UP) : Utilss::GetHoursText(left);
 }

@@ -43,6 +43,7 @@ private:
     void ShowEnded();
     void ShowCountdown();
     void UpdateLobby();
+    bool IsOver() const;
     void UpdateCurrentPointProgress();
 
     bool m_IsOver = false; // the host has ended it

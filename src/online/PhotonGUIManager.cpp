@@ -16,7 +16,6 @@
 #include "online/PhotonPlayerUI.h"
 #include "online/PvPNextMatch.h"
 #include "online/UIPvPSelectButton.h"
-#include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PhotonGUIManager);
@@ -211,10 +210,7 @@ void PhotonGUIManager::FindMatch(int maxPlayer)
     isFindingOpponent = true;
     currentFindOpponentTimeout = kFindSeconds;
     ShowWaiting({});
-    const std::string range = GetCurrentCombatPowerRange();
-    AnalyticsManager::LogOpponentRange(range);
-    maxPlayer == 2 ? AnalyticsManager::LogPVPPlay1vs1() : AnalyticsManager::LogPVPPlay1vs3();
-    PhotonNetworkManager::JoinRandomRoom(maxPlayer, range);
+    PhotonNetworkManager::JoinRandomRoom(maxPlayer, GetCurrentCombatPowerRange());
 }
 
 void PhotonGUIManager::OnRandomJoinFailed()
@@ -248,7 +244,6 @@ void PhotonGUIManager::SetBettingInformationAndCreateRoom(int amount)
     gameMode = DuelKind::PVP_Friend;
     maxPlayerr = 2;
     ShowWaiting(PanelCreateRoomInputField->Value());
-    AnalyticsManager::LogPVPCreateRoom();
     PhotonNetworkManager::CreateRoom(PanelCreateRoomInputField->Value(), maxPlayerr);
 }
 
@@ -259,7 +254,6 @@ void PhotonGUIManager::JoinRoom()
     gameMode = DuelKind::PVP_Friend;
     maxPlayerr = 2;
     ShowWaiting(PanelJoinRoomInputField->Value());
-    AnalyticsManager::LogPVPJoinRoom();
     PhotonNetworkManager::JoinRoom(PanelJoinRoomInputField->Value());
 }
 

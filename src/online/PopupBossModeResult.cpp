@@ -1,7 +1,10 @@
 #include "online/PopupBossModeResult.h"
 
 #include "engine/anim/SkeletonPicture.h"
+#include "engine/ui/Button.h"
 #include "match/GameManager.h"
+#include "online/BossRoom.h"
+#include "online/PhotonBossEventManager.h"
 
 REGISTER_COMPONENT(PopupBossModeResult);
 
@@ -18,9 +21,12 @@ void PopupBossModeResult::Setup(bool isWin, int reward)
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
     m_Hint->SetActive(!isWin);
-    SetupMatch(0, "");
-    SetScore(GameManager::Instance->m_bossEventPointPerTurn);
+    const auto& match = PhotonBossEventManager::Instance;
+    SetupMatch(match ? match->EarnedPoints() : 0, "");
+    SetScore(Game().m_bossEventPointPerTurn);
     SetGold(reward);
+    const auto& boss = Game().m_bossInfor;
+    _btReplay->GetObject().SetActive(boss && !BossRoom::IsOver(*boss));
 }
 
 void PopupBossModeResult::OnOpened()

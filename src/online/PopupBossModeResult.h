@@ -1,4 +1,4 @@
-// The end of a flight against the boss of all players: the damage that was done, and the gold for it.
+// The end of a flight against the boss of all players: the damage that was done, and the event's points and the gold for it.
 #pragma once
 
 #include "screens/play/PopupResultBase.h"

@@ -14,7 +14,6 @@
 #include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
-#include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -58,18 +57,6 @@ int GetRandomPiece(Item kind)
         for (const int chance : {35, 35, 30})
             parts.AddItem(++id, chance);
     return parts.GetRandomItem();
-}
-
-void Report(bool isEpic, std::vector<Prize>& prizes)
-{
-    std::vector<Item> items;
-    std::vector<int> amounts;
-    for (Prize& prize : prizes) {
-        items.push_back(prize.line.item);
-        amounts.push_back(prize.line.GetAmount());
-    }
-    isEpic ? AnalyticsManager::LogOpenEpicBox(items, amounts)
-           : AnalyticsManager::LogOpenNormalBox(items, amounts);
 }
 
 std::vector<ItemPackage> Draw(const std::vector<BoxRewardPackage>& packages, int count)
@@ -226,7 +213,6 @@ void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
     for (const ItemPackage& reward : rewards)
         m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
     ProfileManager::Instance->SaveUserData(false);
-    Report(isEpic, m_Prizes);
     m_IsOpeningEpic = isEpic;
     m_HasSeenPrizes = false;
     UpdateButton();
@@ -330,7 +316,6 @@ void PopupBox::OnWatch()
 {
     if (Profile().GetAdsNormalBox() < 1)
         return;
-    AnalyticsManager::LogWatchVideo(VideoRewardType::BOX);
     AdsManager::ShowRewardVideo([popup = Ref<PopupBox>(this)] {
         if (!popup || !popup->m_Prizes.empty() || Profile().GetAdsNormalBox() < 1)
             return;

@@ -6,7 +6,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
-#include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
@@ -33,12 +32,6 @@ void StarterPack::OnCreate()
         OnClose();
         PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
     });
-}
-
-void StarterPack::OnStartOpen()
-{
-    UICanvas::OnStartOpen();
-    AnalyticsManager::LogScene("StarterPack");
 }
 
 void StarterPack::InitPack()

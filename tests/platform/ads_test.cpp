@@ -3,7 +3,7 @@
 
 #include "engine/data/DataNode.h"
 #include "engine/scene/World.h"
-#include "platform/CrossAdsConfig.h"
+#include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
@@ -21,9 +21,7 @@ struct Advertiser : LocalPlatform
     void Exit(ExitListener) override { ++askedToLeave; }
     std::string GetChannel() override { return channel; }
 
-    bool IsAppInstalled(const std::string& package) override { return package == installed; }
-
-    std::string channel, installed;
+    std::string channel;
     bool hasVideo = true;
     AdListener video;
     int interstitials = 0, askedToLeave = 0;
@@ -162,12 +160,10 @@ TEST_F(AdsTest, OnTheTitleTheSecondBackKeyAsksWhetherToLeave)
     EXPECT_EQ(advertiser->askedToLeave, 1);
 }
 
-TEST_F(AdsTest, OtherGamesTakeTurnsByTheirPercentageUnlessThePlayerHasThem)
+TEST(CrossAds, GamesTakeTurnsByTheirPercentage)
 {
-    advertiser->installed = "d";
     CrossAdsConfig config = CrossAdsConfig::Read(DataNode::Parse(
-        R"({"changeAdsDuration": 1, "adsList": [{"percentage": 3, "adsUrl": "a"}, {"percentage": 1, "adsUrl": "b"}, {"adsUrl": "c"},
-            {"percentage": 9, "adsUrl": "https://store/?game=d"}]})",
+        R"({"changeAdsDuration": 1, "adsList": [{"percentage": 3, "adsUrl": "a"}, {"percentage": 1, "adsUrl": "b"}, {"adsUrl": "c"}]})",
         "test"));
     std::string turns;
     for (int turn = 0; turn < 8; ++turn)

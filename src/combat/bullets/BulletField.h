@@ -15,7 +15,6 @@ struct BulletStock
     bool isAlive =
         false; // their objects take part in the scene, because there is more to them than a picture
     std::vector<Bullet*> waiting;
-    std::size_t unneeded = 0; // of them, since the last look: the first ones
 };
 
 class BulletField : public Renderer
@@ -27,7 +26,6 @@ public:
 
     Bullet* Spawn(std::string_view templateName, Vector3 position);
     void Preload(std::string_view templateName, int count);
-    void ReleaseUnneeded();
     int CountFlying() const;
     std::vector<const Bullet*> FindHostile() const;
     void ClearHostile(const Shape& area);

@@ -144,12 +144,11 @@ void PopupMapDetails::Setup()
 void PopupMapDetails::ShowPlayMode()
 {
     const PlayMode mode = Game().GetCurrentPlayMode();
-    if (mode == PlayMode::PM_TRIAL)
+    if (mode == PlayMode::PM_TRIAL || mode == PlayMode::PM_ENDLESS_EDITOR)
         return;
     const bool isCampaign = mode == PlayMode::PM_CAMPAIGN;
-    const bool isEndless = mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR;
     m_PanelCampaignMission->SetActive(isCampaign);
-    m_PanelEndlessMission->SetActive(isEndless);
+    m_PanelEndlessMission->SetActive(mode == PlayMode::PM_ENDLESS);
     m_PanelPvPMission->SetActive(mode == PlayMode::PM_PVP);
     m_PanelBossModeMission->SetActive(mode == PlayMode::PM_BOSS_EVENT);
     _PanelButtonSelectMode->SetActive(isCampaign);
@@ -163,7 +162,7 @@ void PopupMapDetails::ShowPlayMode()
         LoadGameModeCurrent();
     }
     m_LabelTitle->m_Text = ToUpper(Game().Rules().Title());
-    if (isEndless)
+    if (mode == PlayMode::PM_ENDLESS)
         ShowEndlessMission();
 }
 

@@ -99,7 +99,6 @@ public:
     Ref<UIPvPWarning> m_UIPvPWarning;
     Ref<UIPanelNotificationIngame> m_UIPanelNotifiQuest;
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
-    Ref<Object> m_BossWarning; // with the light around it
 
 private:
     static bool IsAgainstOthers();

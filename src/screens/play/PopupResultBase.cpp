@@ -8,7 +8,6 @@
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
-#include "platform/AnalyticsManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -183,7 +182,6 @@ void PopupResultBase::OnOpenUpgradeShop()
         return;
     ShowHUDInfo();
     bar->OnSelectUpgrade(1);
-    AnalyticsManager::LogScene("UpgradeShop");
 }
 
 void PopupResultBase::OnClose()
