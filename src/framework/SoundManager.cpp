@@ -30,7 +30,8 @@ void SoundManager::Describe(Fields& fields)
 {
     fields("Shots", m_ShootingFxes)("Explosions", m_ExplosionFxes)("SelectMap", m_SelectMapFx);
     fields("ButtonClick", m_ButtonClick)("Item", m_GetItemFx)("Gold", m_GetGoldFx)("PowerUp", m_GetPowerUpFx);
-    fields("RankingUp", m_GetTopRankingUpFx)("IngameMusic", m_IngameBG)("MenuMusic", m_MenuBG);
+    fields("RankingUp", m_GetTopRankingUpFx)("IngameMusic", m_IngameBG)("MenuMusic", m_MenuBG)("BossMusic",
+                                                                                               m_BossBG);
     fields("MusicVolume", m_MaxBGVolume)("Locked", IsLockSound);
 }
 
@@ -66,6 +67,52 @@ void SoundManager::Stop(AudioSource* music)
         music->Stop();
 }
 
+void SoundManager::PlayIngameBG()
+{
+    EndBossMusic();
+    Play(m_IngameBG);
+}
+
+void SoundManager::PauseIngameBG()
+{
+    Pause(m_IngameBG);
+    Pause(m_BossBG);
+}
+
+void SoundManager::StopIngameBG()
+{
+    EndBossMusic();
+    Stop(m_IngameBG);
+}
+
+void SoundManager::AccompanyBoss(Object& boss)
+{
+    // The boss event's flight has this music from the start.
+    if (!m_BossBG || !m_IngameBG || m_BossBG->m_Clip.name == m_IngameBG->m_Clip.name)
+        return;
+    m_Bosses.emplace_back(&boss);
+    if (m_Bosses.size() > 1)
+        return;
+    Play(m_BossBG);
+    OnMusicChange();
+}
+
+void SoundManager::OnFrame()
+{
+    if (m_Bosses.empty())
+        return;
+    std::erase_if(m_Bosses, [](const Ref<Object>& boss) { return !boss || !boss->IsActiveInScene(); });
+    if (m_Bosses.empty())
+        EndBossMusic();
+}
+
+void SoundManager::EndBossMusic()
+{
+    m_Bosses.clear();
+    Stop(m_BossBG);
+    OnMusicChange();
+}
+
 void SoundManager::StopAllBackgroundSound()
 {
     StopIngameBG();
@@ -80,9 +127,9 @@ void SoundManager::SetMusicSoft(bool isSoft)
 
 void SoundManager::OnMusicChange()
 {
-    for (AudioSource* music : {m_IngameBG.Get(), m_MenuBG.Get()})
+    for (AudioSource* music : {m_IngameBG.Get(), m_MenuBG.Get(), m_BossBG.Get()})
         if (music)
-            music->SetVolume(MusicVolume());
+            music->SetVolume(music == m_IngameBG.Get() && !m_Bosses.empty() ? 0.f : MusicVolume());
 }
 
 // --- Short sounds.

@@ -18,11 +18,13 @@ public:
     void PlayMenuBG() { Play(m_MenuBG); }
     void PauseMenuBG() { Pause(m_MenuBG); }
     void StopMenuBG() { Stop(m_MenuBG); }
-    void PlayIngameBG() { Play(m_IngameBG); }
-    void PauseIngameBG() { Pause(m_IngameBG); }
-    void StopIngameBG() { Stop(m_IngameBG); }
+    void PlayIngameBG();
+    void PauseIngameBG();
+    void StopIngameBG();
     void StopAllBackgroundSound();
     void SetMusicSoft(bool isSoft); // in the background for a while
+    // Bosses have music of their own, as long as one of them is there; the flight's goes on unheard.
+    void AccompanyBoss(Object& boss);
 
     // --- Short sounds. They are as loud everywhere, so the place is only good manners.
 
@@ -44,6 +46,7 @@ public:
     SoundClip GetExplosionFx(int size) const;
 
     void OnCreate() override;
+    void OnFrame() override;
     void Describe(Fields& fields) override;
 
 private:
@@ -52,11 +55,13 @@ private:
     void Pause(AudioSource* music);
     static void Stop(AudioSource* music);
     void OnMusicChange();
+    void EndBossMusic();
     float MusicVolume() const { return IsMusicOn() ? m_MaxBGVolume * (m_IsSoft ? 0.4f : 1.f) : 0.f; }
 
     std::vector<SoundClip> m_ShootingFxes, m_ExplosionFxes;
     SoundClip m_SelectMapFx, m_ButtonClick, m_GetItemFx, m_GetGoldFx, m_GetPowerUpFx, m_GetTopRankingUpFx;
-    Ref<AudioSource> m_IngameBG, m_MenuBG;
+    Ref<AudioSource> m_IngameBG, m_MenuBG, m_BossBG;
+    std::vector<Ref<Object>> m_Bosses; // whom m_BossBG accompanies
     float m_MaxBGVolume = 0.5f;
     bool m_IsSoft = false;
     bool IsLockSound = false; // no short sounds, and no pausing

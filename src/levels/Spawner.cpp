@@ -7,6 +7,7 @@
 #include "engine/scene/GameTime.h"
 #include "framework/BezierSpline.h"
 #include "framework/EventManager.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/Enemy.h"
 #include "levels/EnemyOrder.h"
@@ -101,8 +102,11 @@ void OnceSpawner::Spawn()
             continue;
         }
         enemy->Battlecry();
-        if (isBoss)
-            EventManager::TriggerEvent("BossWarning");
+        if (!isBoss)
+            continue;
+        EventManager::TriggerEvent("BossWarning");
+        if (SoundManager* sounds = SoundManager::Instance)
+            sounds->AccompanyBoss(enemy->GetObject());
     }
 }
 

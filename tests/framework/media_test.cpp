@@ -62,6 +62,28 @@ TEST_F(MediaTest, MusicGoesOnUnheardWhileItIsOff)
     EXPECT_FALSE(music.IsPlaying());
 }
 
+TEST_F(MediaTest, BossesAreAccompaniedUntilTheLastIsGone)
+{
+    Object& object = *Instantiate("SoundManager");
+    const AudioSource& flight = *object.Child("IngameMusic")->Get<AudioSource>();
+    const AudioSource& fight = *object.Child("BossMusic")->Get<AudioSource>();
+    SoundManager& sounds = *SoundManager::Instance;
+    Object &first = NewObject("First"), &second = NewObject("Second");
+    sounds.PlayIngameBG();
+    sounds.AccompanyBoss(first);
+    sounds.AccompanyBoss(second);
+    first.Destroy();
+    RunFrames(2);
+    EXPECT_TRUE(fight.IsPlaying());
+    EXPECT_EQ(fight.Volume(), 0.5f);
+    EXPECT_TRUE(flight.IsPlaying());
+    EXPECT_EQ(flight.Volume(), 0.f);
+    second.SetActive(false); // back in its pool
+    RunFrames(2);
+    EXPECT_FALSE(fight.IsPlaying());
+    EXPECT_EQ(flight.Volume(), 0.5f);
+}
+
 TEST_F(MediaTest, ShortSoundsAreHeardOnlyWhenWanted)
 {
     Instantiate("SoundManager");

@@ -133,6 +133,28 @@ def bass(roots, pattern, strength=0.8):
     return Phrase(notes, len(roots.split()) * BAR)
 
 
+def lifted(bars, steps):
+    """Chords in another key."""
+    return [[pitch_ + steps for pitch_ in bar] for bar in bars]
+
+
+class Sheet:
+    """A piece written down section by section: who plays there and what. Whoever isn't named rests."""
+
+    def __init__(self):
+        self.bars, self.parts = 0, {}
+
+    def section(self, bars, **parts):
+        for name, phrase in parts.items():
+            assert phrase.length == bars * BAR, f"{name} has {phrase.length / BAR} bars of {bars}"
+            self.parts[name] = self[name] + phrase
+        self.bars += bars
+
+    def __getitem__(self, name):
+        part = self.parts.get(name, rest(0))
+        return part + rest(self.bars - part.length // BAR)
+
+
 # --- Who plays. A voice turns notes into two rows of samples; `at` tells the second in which a sixteenth falls.
 
 class Synth:
@@ -294,4 +316,4 @@ class Song:
         return x
 
     def save(self, loud=-19):
-        save(self.name, self.master(loud), quality=4)
+        save(self.name, self.master(loud), quality=1)
