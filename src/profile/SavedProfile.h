@@ -6,6 +6,7 @@
 // as texts beside the working values of PlayerProfile, in the forms of SavedText.h.
 #pragma once
 
+#include "config/ItemPackage.h"
 #include "config/MachinePart.h"
 #include "profile/Card.h"
 #include "profile/MachineEngagement.h"
@@ -97,4 +98,5 @@ struct SavedProfile
     std::string m_LastPayment; // the token of the last one that was granted
     // The preferences that tell what he has taken or used up, as they stood beside these goods: see PlayerProfile::BringBackMarks.
     std::string m_Marks;
+    std::vector<ItemPackage> m_UnseenPrizes; // out of a box that he left while it opened; he has them
 };

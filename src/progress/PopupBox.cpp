@@ -120,8 +120,9 @@ void PopupBox::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     ShowClosed();
+    m_Prizes.assign(Profile().m_UnseenPrizes.begin(), Profile().m_UnseenPrizes.end());
     if (!m_Prizes.empty())
-        StartRoutine(ShowPrizes(m_IsOpeningEpic));
+        StartRoutine(ShowPrizes());
 }
 
 void PopupBox::OnFrame()
@@ -156,13 +157,10 @@ void PopupBox::OnClose()
     EventManager::TriggerEvent("UpdateDiamond");
 }
 
-// Off to another tab in the midst of an opening: his prizes are his and on the counters, and he sees them when he comes back.
+// Off to somewhere else in the midst of an opening: his prizes are his and on the counters, and he sees them when he comes back.
 void PopupBox::OnDisable()
 {
-    if (m_HasSeenPrizes)
-        m_Prizes.clear();
-    for (Prize& prize : m_Prizes)
-        prize.effect = ClaimEffect(prize.line.item, 0);
+    m_Prizes.clear();
     UICanvas::OnDisable();
 }
 
@@ -210,26 +208,27 @@ void PopupBox::OpenEpicBox()
 
 void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
 {
-    for (const ItemPackage& reward : rewards)
+    for (const ItemPackage& reward : rewards) {
         m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
+        Profile().m_UnseenPrizes.push_back(m_Prizes.back().line);
+    }
     ProfileManager::Instance->SaveUserData(false);
-    m_IsOpeningEpic = isEpic;
-    m_HasSeenPrizes = false;
     UpdateButton();
     SetInteractable(false);
     GUIManager::Instance->HoldBackkey(this, true);
     SoundManager::PlayFx({"box_open"});
     SkeletonAnimation& box = isEpic ? *m_EpicBox : *m_NormalBox;
     box.SetAnimation(0, isEpic ? "box2-open" : "box1-open", false,
-                     [box = Ref<PopupBox>(this), isEpic](const AnimationEnd& end) {
+                     [box = Ref<PopupBox>(this)](const AnimationEnd& end) {
                          if (box && end.hasRunOut && !box->m_Prizes.empty())
-                             box->StartRoutine(box->ShowPrizes(isEpic));
+                             box->StartRoutine(box->ShowPrizes());
                      });
 }
 
-Routine PopupBox::ShowPrizes(bool isEpic)
+Routine PopupBox::ShowPrizes()
 {
     constexpr float kPause = 0.15f; // from one prize to the next
+    const bool isEpic = m_Prizes.size() > kNormalPrizes;
     SetInteractable(true);
     GUIManager::Instance->HoldBackkey(this, false);
     for (const auto& tile : m_Rewards)
@@ -248,7 +247,7 @@ Routine PopupBox::ShowPrizes(bool isEpic)
         if (m_Prizes.empty())
             co_return; // he has enough
     }
-    m_HasSeenPrizes = true;
+    Profile().m_UnseenPrizes.clear();
     SdkProxyController::LogEvent("RewardGet", {{"type", isEpic ? "epic_box" : "normal_box"}});
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial({}, false);
@@ -256,6 +255,7 @@ Routine PopupBox::ShowPrizes(bool isEpic)
 
 void PopupBox::OnClaim()
 {
+    Profile().m_UnseenPrizes.clear();
     std::vector<Prize> prizes = std::exchange(m_Prizes, {});
     for (std::size_t i = 0; i < prizes.size(); ++i)
         if (prizes[i].IsMoney())

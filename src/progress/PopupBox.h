@@ -48,7 +48,7 @@ private:
     void OpenEpicBox();
     // It is paid for. Draws these rows and lets the lid fly.
     void Open(bool isEpic, const std::vector<ItemPackage>& rewards);
-    Routine ShowPrizes(bool isEpic);
+    Routine ShowPrizes();
     void ShowClosed();
     void UpdateButton();
 
@@ -61,7 +61,6 @@ private:
     Ref<Object> m_PanelRewards, m_PanelBuyBox;
     std::vector<Ref<UIItemPack>> m_Rewards; // tiles: a normal box fills the first three, an epic one all five
     std::vector<Prize> m_Prizes;            // shown, or about to be
-    bool m_IsOpeningEpic = false, m_HasSeenPrizes = false;
 
     bool m_IsBuyingEpic = false;
     Ref<Object> m_BuyWindow;

@@ -5,19 +5,24 @@
 #include "profile/ProfileManager.h"
 #include "shop/UIItemPack.h"
 
+Prize::Prize(const ItemPackage& given) : line(given), effect(given.item, 0)
+{
+    picture = IsPiece() ? PartPictures::Piece(line.id2, GameBasics::PartOfPiece(line.item))
+                        : GameBasics::Instance->GetItemSpriteByID(line.item);
+}
+
 Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart)
 {
-    const GameBasics& game = *GameBasics::Instance;
-    Prize prize;
     if (line.item == Item::RANDOM_PIECE)
-        line.item = game.GetRandomDevicePieceItem();
-    prize.line = line;
-    const int amount = line.GetAmount(), part = prize.IsPiece() ? drawPart(line.item) : 0;
-    prize.picture = prize.IsPiece() ? PartPictures::Piece(part, GameBasics::PartOfPiece(line.item))
-                                    : game.GetItemSpriteByID(line.item);
+        line.item = GameBasics::Instance->GetRandomDevicePieceItem();
+    const bool isPiece = GameBasics::PartOfPiece(line.item) != PartType::NONE;
+    if (isPiece)
+        line.id2 = drawPart(line.item);
+    const int amount = line.GetAmount();
+    Prize prize(line);
     prize.effect = ClaimEffect(line.item, amount);
-    if (prize.IsPiece())
-        ProfileManager::Instance->ProcessDeviceItemPack(part, amount, line.item);
+    if (isPiece)
+        ProfileManager::Instance->ProcessDeviceItemPack(line.id2, amount, line.item);
     else
         ProfileManager::Instance->ProcessItemPack(line, source, true, 0);
     return prize;

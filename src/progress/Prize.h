@@ -9,13 +9,15 @@ class UIItemPack;
 
 struct Prize
 {
-    ItemPackage line; // random pieces have become those of one kind
+    ItemPackage line; // random pieces have become those of one part, its id2
     SpriteRef picture;
-    ClaimEffect effect{line.item, 0}; // keeps gold and gems from the counters until it flies or is gone
+    ClaimEffect effect; // keeps gold and gems from the counters until it flies or is gone
 
     // Whoever draws it saves, in one go with what was paid for it. Of pieces, `drawPart` tells whose they are: the id of a
     // part of that kind.
     static Prize Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart);
+    // One that he has had for a while: nothing is kept from the counters.
+    Prize(const ItemPackage& given);
     bool IsPiece() const;
     bool IsMoney() const { return line.item == Item::GOLD || line.item == Item::GEM; }
     void ShowIn(UIItemPack& tile) const;
