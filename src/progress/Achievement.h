@@ -12,8 +12,7 @@ public:
     Achievement(const AchievementKind& kind, const AchievementInfo& info, int level);
 
     int GetID() const { return m_Info.id; }
-    std::string GetTitle() const;            // "Destroy 1000 enemies"
-    int GetLevel() const { return m_Level; } // the tier, from 0
+    std::string GetTitle() const; // "Destroy 1000 enemies"
     int GetTarget() const { return m_Kind.GetTier(m_Level).target; }
     int GetReward() const { return m_Kind.GetTier(m_Level).gems; }
     int GetCollected() const;

@@ -166,14 +166,14 @@ TEST_F(TweenTest, TimeAndRounds)
 TEST_F(TweenTest, PauseCompleteAndChain)
 {
     std::string calls;
-    Tween::MoveX(thing, 1.f, 0.1f).Then([&] {
+    Tween first = Tween::MoveX(thing, 1.f, 0.1f).Then([&] {
         calls += "a";
         Tween::MoveX(thing, 2.f, 0.1f).Then([&] { calls += "b"; });
     });
-    Tween::PauseAll(thing);
+    first.Pause();
     Frames(20);
     EXPECT_EQ(thing.Position().x, 0.f);
-    Tween::ResumeAll(thing);
+    first.Resume();
     Frames(13);
     EXPECT_EQ(calls, "ab");
 

@@ -266,7 +266,7 @@ TEST_F(DrawTest, LinesAndTrailsFollowTheirPoints)
     auto& line = object.Add<LineRenderer>();
     line.SetPoint(1, {0.f, 4.f});
     line.SetWidth(0.4f);
-    line.SetColor({1.f, 0.f, 0.f, 1.f});
+    line.m_StartColor = line.m_EndColor = {1.f, 0.f, 0.f, 1.f};
     Object& comet = NewObject("comet");
     auto& trail = comet.Add<TrailRenderer>();
     trail.m_StartWidth = trail.m_EndWidth = 0.4f;

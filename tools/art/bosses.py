@@ -556,7 +556,7 @@ HULLS = {  # colours, plan, size
     "mini_11": (BLOOD, gunboat("hammer", "sail claw", [M, N], "horns tail", "big"), (430, 420)),
 }
 ON_MAP = 0.4  # how large bosses are on the campaign's map
-ON_MAP_TOO = [f"boss_{number}" for number in range(1, 13)]
+ON_MAP_TOO = [f"boss_{number}" for number in (1, 2, 3, 4, 5, 6, 7, 8, 10, 12)]
 
 
 GUNS = ("cannon", 40), ("pod", 34), ("triple", 33), ("twin", 23)

@@ -206,7 +206,7 @@ def flashes():
                 halo(p, flame, color, 5, 0.5 * strength)
                 p.fill(flame, "#ffffff", strength)
             p.save("flight/%s_%d" % (name, i))
-    for i, (points, outer, inner) in enumerate(((4, 22, 5), (6, 38, 8), (7, 44, 4)), 1):
+    for i, points, outer, inner in ((2, 6, 38, 8), (3, 7, 44, 4)):
         p = Picture(96, 96)
         p.glow(0, 0, 46 - i * 6, "#ffffff", 0.8 / i)
         if i < 3:
@@ -418,6 +418,8 @@ def surroundings():
         ("enemy", "#ff6a2a"),
     ):
         for i, (length, width) in enumerate(((56, 17), (68, 15), (48, 18)), 1):
+            if name == "enemy" and i != 2:
+                continue  # it doesn't flicker
             p = Picture(48, 92)  # hangs from the upper edge
             flame = curve(
                 "M%g -42 C%g -20 %g %g 0 %g C%g %g %g -20 %g -42 Z"

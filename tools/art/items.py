@@ -794,14 +794,6 @@ def skills_and_cards():
         draw(p, 0, -34, 128)
         p.fill(rect(0, 90, 160, 46, -10), INK, 0.5)  # the card's value is written here
         p.save("items/card_%d" % number)
-    p = Picture(220, 290)
-    body = cut(204, 272, 20)
-    shadow(p, body, 5, 0.5)
-    p.plate(body, "#6d8fd8", 5, 2.5)
-    p.fill(body.buffer(-10), INK).fill(body.buffer(-12), slanted("#3560b8", "#1a2f6c"))
-    p.fill(regular(0, 0, 6, 74), "#ffffff", 0.1).fill(regular(0, 0, 6, 60), "#10204a", 0.6)
-    p.fill(heron_sign(0, 0, 92), down("#ffffff", "#7fb8ff"))
-    p.save("items/card_back")
 
 
 # --- What falls in play.

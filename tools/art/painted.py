@@ -176,5 +176,4 @@ def scar(name, seed, size=260):
 
 
 if __name__ == "__main__":
-    for number, seed in enumerate((3, 8), 1):
-        scar("bosses/boss_scar_%d" % number, seed)
+    scar("bosses/boss_scar_1", 3)

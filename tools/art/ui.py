@@ -109,7 +109,6 @@ def frames():
     p.fill(body.buffer(-2).difference(body.buffer(-4)), CYAN, 0.6)
     p.save("ui/ui_toast")
 
-    Picture(16, 16).fill(rect(0, 0, 16, 16), "#03060f", 0.78).save("ui/ui_dim")
     Picture(16, 16).fill(rect(0, 0, 16, 16), "#ffffff").save("ui/ui_white")
     Picture(256, 256).glow(0, 0, 127, "#ffffff", 0.9).save("splash/splash_glow")
     rays = Picture(512, 512)
@@ -308,7 +307,6 @@ def glyphs():
         "pause": BLUE,
         "next": GREEN,
         "home": BLUE,
-        "settings": BLUE,
         "plus": GREEN,
         "info": BLUE,
         "video": VIOLET,
@@ -350,10 +348,6 @@ def controls():
     p.save("ui/ui_slider_track")
     p = Picture(80, 40)
     p.fill(rect(0, 0, 66, 18, 9), down("#a5f4ff", CYAN, "#1470d8")).save("ui/ui_slider_fill")
-    p = Picture(84, 88)
-    button(p, circle(0, -4, 32), "#7fb8ff", 7)
-    p.fill(circle(0, -4, 13), dark(BLUE, 0.4)).fill(circle(0, -3, 10), CYAN)
-    p.save("ui/ui_slider_knob")
 
     # The fill lies 6 pixels inside the frame; both are 160 x 48 so that they share one rectangle.
     p = Picture(160, 48)

@@ -60,7 +60,6 @@ public:
     // Builds the figure and starts its first animation. It happens by itself before the first frame; call it
     // to read the parts' places earlier.
     void Initialize();
-    bool IsInitialized() const { return m_Built; }
     // Where a part is, from its own frame to the skeleton's, in units of the world.
     Affine PartPlacing(std::string_view part);
 

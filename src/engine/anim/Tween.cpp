@@ -277,19 +277,7 @@ Wait Tween::ToEnd() const
     return Until([tween = *this] { return !tween.IsRunning(); });
 }
 
-void Tween::PauseAll(const Object& object)
-{
-    ForTasksOf(object, [](TweenTask& task) { task.paused = true; });
-}
-void Tween::ResumeAll(const Object& object)
-{
-    ForTasksOf(object, [](TweenTask& task) { task.paused = false; });
-}
 void Tween::KillAll(const Object& object)
 {
     ForTasksOf(object, [](TweenTask& task) { task.Kill(); });
-}
-void Tween::CompleteAll(const Object& object)
-{
-    ForTasksOf(object, [](TweenTask& task) { task.IsOrphan() ? task.Kill() : task.Finish(); });
 }

@@ -84,10 +84,7 @@ public:
     Wait ToEnd() const;
 
     // All tweens of an object and of its components.
-    static void PauseAll(const Object& object);
-    static void ResumeAll(const Object& object);
     static void KillAll(const Object& object);
-    static void CompleteAll(const Object& object);
 
     explicit Tween(Ref<TweenTask> task) : m_Task(task) {}
 

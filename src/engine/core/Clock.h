@@ -27,7 +27,6 @@ public:
     int Second() const;
     int DayOfWeek() const; // 0 is Sunday
     DateTime Date() const; // its midnight
-    constexpr std::int64_t Microseconds() const { return m_Microseconds; }
 
     // They stop at the first and last moment that can be written.
     DateTime AddSeconds(double seconds) const;

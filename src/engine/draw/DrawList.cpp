@@ -128,27 +128,6 @@ void DrawList::Add(const Sprite& sprite, const Affine& placing, Color color, flo
     }
 }
 
-void DrawList::AddSilhouette(const Sprite& sprite, const Affine& placing, Color color)
-{
-    const Texture* texture = sprite.texture;
-    if (!texture)
-        return;
-    SetQuad(AddQuad(texture, Blend::Normal), SpriteFrame(sprite), placing, WhitePart(sprite), color);
-    m_Pieces.back().usesWhite = true;
-}
-
-void DrawList::AddPart(const Sprite& sprite, const Rect& part, const Rect& target, const Affine& placing,
-                       Color color, Blend blend)
-{
-    const Texture* texture = sprite.texture;
-    if (!texture)
-        return;
-    const Rect& whole = sprite.part;
-    const Rect inside{whole.x + part.x * whole.width, whole.y + (1.f - part.Top()) * whole.height,
-                      part.width * whole.width, part.height * whole.height};
-    SetQuad(AddQuad(texture, blend), target, placing, inside, InkFor(color, blend));
-}
-
 void DrawList::AddMesh(const Sprite& sprite, std::span<const DrawVertex> corners,
                        std::span<const std::uint16_t> order, float flash, Blend blend)
 {

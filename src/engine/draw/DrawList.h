@@ -80,12 +80,6 @@ public:
     // `flash` from 0 to 1 turns the picture towards white without changing its shape.
     void Add(const Sprite& sprite, const Affine& placing, Color color = {}, float flash = 0.f,
              Blend blend = Blend::Normal);
-    // A part of the sprite, from (0, 0) lower left to (1, 1) upper right, stretched to a rectangle of the
-    // frame that `placing` gives.
-    void AddPart(const Sprite& sprite, const Rect& part, const Rect& target, const Affine& placing,
-                 Color color = {}, Blend blend = Blend::Normal);
-    // The same shape in one colour: a shadow, or something dark that waits to be unlocked.
-    void AddSilhouette(const Sprite& sprite, const Affine& placing, Color color);
     // Every three indices are a triangle; texture points are those of the sprite or of the whole texture.
     // Without a texture they are plain colour.
     void AddMesh(const Sprite& sprite, std::span<const DrawVertex> vertices,

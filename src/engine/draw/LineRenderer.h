@@ -10,7 +10,6 @@ class LineRenderer : public Renderer
 public:
     void SetPoint(int index, Vector3 point); // makes room for it
     void SetWidth(float width) { m_StartWidth = m_EndWidth = width; }
-    void SetColor(Color color) { m_StartColor = m_EndColor = color; }
     // From the first point to the last.
     float Length() const;
 

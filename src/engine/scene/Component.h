@@ -51,7 +51,6 @@ public:
 
     // --- The object.
 
-    bool HasObject() const { return m_Object != nullptr; }
     Object& GetObject() const { return *m_Object; }
     // This switch alone; it also needs an active object to be at work.
     void SetEnabled(bool enabled);

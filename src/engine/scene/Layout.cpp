@@ -131,16 +131,6 @@ Rect Layout::LocalRect() const
     return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y};
 }
 
-Vector2 Layout::LowerLeftOffset() const
-{
-    return AnchoredPosition() - sizeDelta * pivot;
-}
-
-Vector2 Layout::UpperRightOffset() const
-{
-    return AnchoredPosition() + sizeDelta * (Vector2{1.f, 1.f} - pivot);
-}
-
 void Layout::SetOffsets(Vector2 lowerLeft, Vector2 upperRight)
 {
     sizeDelta = upperRight - lowerLeft;

@@ -40,8 +40,6 @@ public:
     // In the element's own frame, whose origin is the pivot.
     Rect LocalRect() const;
     // From the lower anchor to the lower left corner, and from the upper anchor to the upper right one.
-    Vector2 LowerLeftOffset() const;
-    Vector2 UpperRightOffset() const;
     void SetOffsets(Vector2 lowerLeft, Vector2 upperRight);
     // Covers the parent's rectangle.
     void Fill();

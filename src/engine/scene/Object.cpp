@@ -118,14 +118,6 @@ Object* Object::Find(std::string_view path)
     return at;
 }
 
-int Object::SiblingIndex() const
-{
-    const auto& siblings = m_Parent ? m_Parent->m_Children : World::Get().m_Roots;
-    const auto self =
-        std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
-    return static_cast<int>(self - siblings.begin());
-}
-
 void Object::SetSiblingIndex(int index)
 {
     auto& siblings = m_Parent ? m_Parent->m_Children : World::Get().m_Roots;

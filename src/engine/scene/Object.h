@@ -55,7 +55,6 @@ public:
     std::vector<Object*> Children() const;
     // "Panel/Title", "..", "/Root/Thing" from the top of this tree, "." itself.
     Object* Find(std::string_view path);
-    int SiblingIndex() const;
     void SetSiblingIndex(int index); // beyond the end: last
 
     // --- Components.

@@ -168,12 +168,6 @@ void PartPicture::Describe(Fields& fields)
     fields("Sprite", m_Sprite)("PartFrom", m_PartFrom)("PartSize", m_PartSize);
 }
 
-void PartPicture::TakeNativeSize()
-{
-    if (m_Sprite)
-        GetObject().MakeLayout().SetSize(m_Sprite->size * m_PartSize);
-}
-
 void PartPicture::Paint(DrawList& list, const ElementFrame& frame)
 {
     if (!m_Sprite)

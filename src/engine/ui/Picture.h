@@ -69,8 +69,6 @@ class PartPicture : public Graphic
 {
 public:
     PartPicture() : Graphic(true) {}
-    // Gives the element the size that the part has in the sprite.
-    void TakeNativeSize();
     void Paint(DrawList& list, const ElementFrame& frame) override;
     void Describe(Fields& fields) override;
 

@@ -59,11 +59,6 @@ const TextBlock& Text::LinesFor(Vector2 room) const
     return m_Block;
 }
 
-Vector2 Text::NaturalSize() const
-{
-    return LayOutText(FromUtf8(m_Text), Typeface::Named(m_Font), m_Size, m_LineSpacing, 0.f).extent;
-}
-
 Vector2 Text::FitSize(Vector2 size) const
 {
     if (!m_FitWidth && !m_FitHeight)

@@ -32,8 +32,6 @@ class Text : public Graphic
 {
 public:
     Text() : Graphic(false) {}
-    // The size that the text takes on its own, without any limit to its width.
-    Vector2 NaturalSize() const;
     // The stroke behind the last letter, in an element of this size; from its lower left corner.
     Rect Caret(Vector2 room) const;
 
