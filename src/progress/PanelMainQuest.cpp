@@ -58,7 +58,7 @@ void PanelMainQuest::Setup(bool isAutoOpen)
     ShowLevel();
     ShowNotification();
     StopRoutine(m_Opening);
-    if (isAutoOpen && !m_IsOpen && AnyToClaim())
+    if (isAutoOpen && !m_IsOpen && CountToClaim() > m_LeftToClaim)
         m_Opening = StartRoutine(OpenSoon());
 }
 
@@ -79,19 +79,20 @@ Routine PanelMainQuest::OpenSoon()
         co_await Seconds(0.2f);
     } while (GUIManager::Instance->GetCurrentPopup());
     const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
-    if (mode != PlayMode::PM_PVP && mode != PlayMode::PM_BOSS_EVENT && AnyToClaim())
+    if (mode != PlayMode::PM_PVP && mode != PlayMode::PM_BOSS_EVENT && CountToClaim() > 0)
         OnOpenMainQuest();
 }
 
-bool PanelMainQuest::AnyToClaim() const
+int PanelMainQuest::CountToClaim() const
 {
-    return std::ranges::any_of(ProfileManager::Instance->MainQuestManager().GetMainQuests(),
-                               [](const auto& quest) { return quest->IsCompleted(); });
+    return static_cast<int>(
+        std::ranges::count_if(ProfileManager::Instance->MainQuestManager().GetMainQuests(),
+                              [](const auto& quest) { return quest->IsCompleted(); }));
 }
 
 void PanelMainQuest::ShowNotification()
 {
-    m_Notification->SetActive(AnyToClaim() && !m_IsOpen);
+    m_Notification->SetActive(CountToClaim() > 0 && !m_IsOpen);
 }
 
 void PanelMainQuest::OnClickOpenMainQuest()
@@ -119,6 +120,7 @@ void PanelMainQuest::OnCloseMainQuest()
         return;
     GUIManager::Instance->RemoveOpenedCanvas(this);
     m_IsOpen = false;
+    m_LeftToClaim = CountToClaim();
     m_PanelBlack->SetActive(false);
     EventManager::TriggerEvent("HideHUD");
     Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {

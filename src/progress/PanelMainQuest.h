@@ -25,12 +25,13 @@ private:
     Routine OpenSoon();
     void ShowLevel();
     void ShowNotification();
-    bool AnyToClaim() const;
+    int CountToClaim() const;
     void SetOpen(bool isOpen);
 
     std::vector<Ref<UIMainQuest>> m_UIMainQuests;
     Ref<Object> m_Notification, m_PanelBlack, m_Panel;
     Ref<Text> m_LabelLevel;
     RoutineHandle m_Opening;
+    int m_LeftToClaim = 0; // when he closed the panel; until there are more, it doesn't come again by itself
     bool IsLockedPanel = false, m_IsOpen = false;
 };
