@@ -84,7 +84,9 @@ void Enemy121::OnWeaponRunning()
 
 void Enemy121::Fire()
 {
-    if (!IsAI || IsBurning() || GetFSM().IsInState<CharacterMoveOutState>())
+    // It may reload quicker than it turns, and a turn begun anew never ends.
+    if (!IsAI || IsBurning() || GetFSM().IsInState<CharacterRotatingState>() ||
+        GetFSM().IsInState<CharacterMoveOutState>())
         return;
     for (const Ref<MainPart>& eye : m_MainParts)
         eye->Reload();

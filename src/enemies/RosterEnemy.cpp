@@ -256,8 +256,11 @@ bool RosterEnemy::IsAhead() const
 
 bool RosterEnemy::IsGoodToFire() const
 {
-    constexpr float kBarrels = 1.f; // they reach so far below its middle
-    return !m_Gate.isAhead || Position().y >= Battle::Get().PlayerPosition().y + kBarrels;
+    // Barrels reach so far below its middle; what leaves them nearer than half a second's flight can't be dodged.
+    constexpr float kBarrels = 1.f, kPointBlank = 3.5f;
+    const Vector3 player = Battle::Get().PlayerPosition();
+    return !m_Gate.isAhead ||
+           (Position().y >= player.y + kBarrels && (Position() - player).Length() >= kPointBlank);
 }
 
 void RosterEnemy::BreakOffShots()

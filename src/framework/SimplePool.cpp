@@ -1,5 +1,6 @@
 #include "framework/SimplePool.h"
 
+#include <algorithm>
 #include <map>
 #include <memory>
 
@@ -9,6 +10,7 @@ struct Pool
     Ref<Object> prefab;
     int nextId = 1;
     std::vector<Ref<Object>> inactive; // the last one is the next to go
+    std::size_t unneeded = 0;          // of them, since the last look: the first ones
 };
 
 // Where a copy came from. It keeps its pool's record alive after a release.
@@ -65,6 +67,7 @@ Object* SimplePool::Spawn(std::string_view poolName, Vector3 position, float ang
         copy = pool->inactive.back(); // none when its scene has gone
         pool->inactive.pop_back();
     }
+    pool->unneeded = std::min(pool->unneeded, pool->inactive.size());
     if (copy) {
         MemberOf(*copy)->isWaiting = false;
     } else if (pool->prefab) {
@@ -101,6 +104,18 @@ void SimplePool::Despawn(Object* object)
 bool SimplePool::IsHasPool(std::string_view poolName)
 {
     return ThePools().contains(poolName);
+}
+
+void SimplePool::ReleaseUnneeded()
+{
+    for (const auto& [name, pool] : ThePools()) {
+        const auto end = pool->inactive.begin() + static_cast<std::ptrdiff_t>(pool->unneeded);
+        for (auto copy = pool->inactive.begin(); copy != end; ++copy)
+            if (*copy)
+                (*copy)->Destroy();
+        pool->inactive.erase(pool->inactive.begin(), end);
+        pool->unneeded = pool->inactive.size();
+    }
 }
 
 void SimplePool::Release()

@@ -25,5 +25,7 @@ bool IsHasPool(std::string_view poolName);
 // when they are given back.
 void Release();
 void Release(std::string_view poolName);
+// Destroys the copies that have waited in vain since it was last called, so that one wild minute doesn't stay for hours.
+void ReleaseUnneeded();
 
 } // namespace SimplePool

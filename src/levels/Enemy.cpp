@@ -119,7 +119,10 @@ void Enemy::OnRunning()
 // Patrols cross, and two gunships on one spot are a lump that nobody can read.
 void Enemy::KeepApart()
 {
-    constexpr float kRoom = 2.f, kPush = 4.f, kSide = 4.2f; // units, units a second; its guns stay in sight
+    constexpr float kRoom = 2.f, kPush = 4.f;                // units, units a second
+    constexpr float kSide = 4.2f, kLow = 2.5f, kHigh = 8.2f; // its guns stay in sight
+    const float camera = Battle::Get().CameraPosition().y;
+    int neighbours = 0;
     if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
         return;
     for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom))) {
@@ -130,8 +133,13 @@ void Enemy::KeepApart()
         if (away.Length() >= kRoom)
             continue;
         const float side = away.x != 0.f ? away.x : m_ID > neighbour->m_ID ? 1.f : -1.f;
-        const float step = std::copysign(kPush * GameTime::Delta(), side);
-        GetObject().SetPosition({std::clamp(place.x + step, -kSide, kSide), place.y, place.z});
+        const float step = kPush * GameTime::Delta();
+        // Between two others it makes room for them by its height: a second row.
+        const float height = place.y + std::copysign(step, m_ID > neighbour->m_ID ? 1.f : -1.f);
+        const bool staysInRow = ++neighbours < 2 || place.y < camera + kLow || place.y > camera + kHigh;
+        GetObject().SetPosition({std::clamp(place.x + std::copysign(step, side), -kSide, kSide),
+                                 staysInRow ? place.y : std::clamp(height, camera + kLow, camera + kHigh),
+                                 place.z});
         // It turns round instead of pushing on.
         const Vector3 goal = Battle::Get().CameraPosition() + TargetMove;
         if (!_IsFollowPath && !PathPositions.empty() && (goal - place).XY().Dot(away.XY()) < 0.f)

@@ -39,6 +39,11 @@ bool EndlessRules::ShowResult(bool)
     return OpenResult<PopupResultEndless>(UIID::RESULT_ENDLESS);
 }
 
+std::string EndlessEditorRules::Title() const
+{
+    return GameText(TextId::ENDLESS);
+}
+
 void EndlessEditorRules::Begin()
 {
     Game().SetupEndlessMode();

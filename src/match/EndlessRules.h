@@ -24,7 +24,7 @@ class EndlessEditorRules : public MatchRules
 {
 public:
     std::string SceneName() const override { return "EndlessModeEditor"; }
-    std::string Title() const override { return ""; }
+    std::string Title() const override;
 
     void Begin() override;
 

@@ -3,6 +3,7 @@
 #include "combat/bullets/Bullets.h"
 #include "config/MissionTargetID.h"
 #include "engine/core/Log.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
@@ -151,6 +152,7 @@ void GameManager::SetupCampaignMode()
 void GameManager::SetupEndlessMode()
 {
     m_TotalPassedWave = 0;
+    m_LastBoosterAt = GameTime::Now();
     InitObjectForEndlessMode();
     UpdateMediumDropChance(0);
     FillDropTable({{ItemType::SUPER_BOOSTER, 10},

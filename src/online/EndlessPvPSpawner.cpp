@@ -18,12 +18,16 @@ constexpr int kNobodyElse = 1424;
 constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match
 } // namespace
 
+int EndlessPvPSpawner::GetEnemyLevel() const
+{
+    return 1 + GetTotalGenerateMap();
+}
+
 // --- Until all are there.
 
 void EndlessPvPSpawner::OnStart()
 {
     EndlessSpawner::OnStart();
-    m_LevelAtStart = 1; // alike for all, however far they are
     m_EventHandler = Rooms().AddEventHandler(
         [this](int code, const std::string& text, int sender) { OnRoomEvent(code, text, sender); });
     waitingForReady = FindObject("WaitingForReady");

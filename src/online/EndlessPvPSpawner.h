@@ -14,6 +14,7 @@ public:
     void OnSpawningWave() override;
     void OnDestroy() override;
     void OnLosingRoom() override;
+    int GetEnemyLevel() const override; // alike for all, however far they are
 
 protected:
     int NextWorld() override;

@@ -15,6 +15,7 @@
 #include "online/OnlineMessage.h"
 #include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
+#include "platform/AnalyticsManager.h"
 #include "platform/FirebaseDB.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -235,8 +236,10 @@ Routine PhotonBossEventManager::ShowGift(std::string winner)
             name = PhotonPlayerExtension::DataOf(*player).pvp_name;
     ToastMessage->m_Text = PhotonPlayerExtension::ShownName(name) + " " + GameText(HAS_WON_A_GIFT);
     ToastMessage->GetObject().Parent()->SetActive(true);
-    if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true))
+    if (winner == Rooms().Local()->userId && m_Boss && !std::exchange(receceived, true)) {
+        AnalyticsManager::LogClaimEpicBoxLucky();
         Game().DropBossModeReward(m_Boss->Position(), ItemType::REWARD_BOSS_MODE_2);
+    }
     co_await Seconds(kGiftSeconds);
     ToastMessage->GetObject().Parent()->SetActive(false);
 }

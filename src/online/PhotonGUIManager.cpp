@@ -16,6 +16,7 @@
 #include "online/PhotonPlayerUI.h"
 #include "online/PvPNextMatch.h"
 #include "online/UIPvPSelectButton.h"
+#include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PhotonGUIManager);
@@ -210,7 +211,10 @@ void PhotonGUIManager::FindMatch(int maxPlayer)
     isFindingOpponent = true;
     currentFindOpponentTimeout = kFindSeconds;
     ShowWaiting({});
-    PhotonNetworkManager::JoinRandomRoom(maxPlayer, GetCurrentCombatPowerRange());
+    const std::string range = GetCurrentCombatPowerRange();
+    AnalyticsManager::LogOpponentRange(range);
+    maxPlayer == 2 ? AnalyticsManager::LogPVPPlay1vs1() : AnalyticsManager::LogPVPPlay1vs3();
+    PhotonNetworkManager::JoinRandomRoom(maxPlayer, range);
 }
 
 void PhotonGUIManager::OnRandomJoinFailed()
@@ -244,6 +248,7 @@ void PhotonGUIManager::SetBettingInformationAndCreateRoom(int amount)
     gameMode = DuelKind::PVP_Friend;
     maxPlayerr = 2;
     ShowWaiting(PanelCreateRoomInputField->Value());
+    AnalyticsManager::LogPVPCreateRoom();
     PhotonNetworkManager::CreateRoom(PanelCreateRoomInputField->Value(), maxPlayerr);
 }
 
@@ -254,6 +259,7 @@ void PhotonGUIManager::JoinRoom()
     gameMode = DuelKind::PVP_Friend;
     maxPlayerr = 2;
     ShowWaiting(PanelJoinRoomInputField->Value());
+    AnalyticsManager::LogPVPJoinRoom();
     PhotonNetworkManager::JoinRoom(PanelJoinRoomInputField->Value());
 }
 

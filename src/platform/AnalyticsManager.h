@@ -5,6 +5,7 @@
 #include "config/IAPPackage.h"
 
 #include <string>
+#include <vector>
 
 enum class PlayMode;
 
@@ -19,9 +20,21 @@ enum class VideoRewardType
     BOX
 };
 
+// Of an event; nobody reads it.
+struct Parameter
+{
+    template <class Value>
+    Parameter(const std::string& /*name*/, const Value& /*value*/)
+    {
+    }
+};
+
 class AnalyticsManager
 {
 public:
+    static void LogEvent(const std::string& /*name*/, const std::string& /*parameter*/, double /*value*/) {}
+    static void LogEvent(const std::string& /*name*/, const std::vector<Parameter>&) {}
+    static void LogScene(const std::string& /*name*/) {}
     static void LogEventPlayGameMode(PlayMode) {}
     static void LogEventPlayLevel(int /*level*/) {}
     static void LogEventEndless() {}
@@ -37,13 +50,23 @@ public:
     static void LogPlayBossMode() {}
     static void LogLosePvP() {}
     static void LogWinPvP() {}
-    static void SetLevelToUserProperty(int /*level*/) {}
+    static void LogClaimEpicBoxLucky() {}
+    static void LogOpponentRange(const std::string& /*range*/) {}
+    static void LogPVPPlay1vs1() {}
+    static void LogPVPPlay1vs3() {}
+    static void LogPVPCreateRoom() {}
+    static void LogPVPJoinRoom() {}
+    static void SetLevelToUserProperty(int level);
     static void LogEventRevive(int /*level*/, int /*revives*/) {}
     static void LogWatchVideo(VideoRewardType) {}
     static void LogEventShowRewardVideo(Item /*offered*/, bool /*isWatched*/) {}
     static void LogBuyBooster(int /*boosterID*/) {}
     static void LogUseBooster(int /*boosterID*/) {}
     static void LogByLifeBossMode() {}
+    static void LogAskLife(int /*level*/) {}
+    static void LogSpin(Item, int /*amount*/) {}
+    static void LogOpenNormalBox(const std::vector<Item>&, const std::vector<int>& /*amounts*/) {}
+    static void LogOpenEpicBox(const std::vector<Item>&, const std::vector<int>& /*amounts*/) {}
 
     static void UpgradeSkill(int /*id*/, int /*level*/) {}
     static void UpgradeMainShip(int /*id*/, int /*level*/) {}
@@ -55,6 +78,7 @@ public:
     static void LogGemChannel(CURRENCY_CHANNEL, double /*amount*/) {}
     static void LogGoldConsumeChannel(CONSUME_CHANNEL, double /*amount*/) {}
     static void LogGemConsumeChannel(CONSUME_CHANNEL, double /*amount*/) {}
+    static void OpenIAP(int /*packID*/) {}
     static void LogBuyIAPSuccess(const std::string& /*packID*/, IAP_TYPE) {}
     static void LogBuyIAPFail(const std::string& /*packID*/, IAP_TYPE) {}
     static void LogFirstInappPurchase(int /*packID*/, int /*levelsPassed*/, int /*matches*/,

@@ -3,59 +3,45 @@
 #include "engine/app/Device.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
-#include "engine/core/Text.h"
 #include "engine/data/DataNode.h"
 #include "engine/scene/GameTime.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Picture.h"
-
-#include <limits>
+#include "engine/ui/Rows.h"
+#include "framework/GameBasics.h"
+#include "platform/CrossAdsItem.h"
+#include "platform/local/PlatformCard.h"
 
 REGISTER_COMPONENT(CrossAdsManager);
 
-static constexpr float kTimeLimit = 10.f; // seconds for each download
+namespace {
+constexpr float kTimeLimit = 10.f; // seconds for each download
 
-// --- The list.
-
-CrossAdsConfig CrossAdsConfig::Read(const DataNode& list)
+Routine Ask(std::function<void(bool)> action)
 {
-    const auto text = [](const DataNode& node, std::string_view name) {
-        const DataNode* value = node.Find(name);
-        return value ? value->AsText() : "";
-    };
-    CrossAdsConfig config;
-    ParseFloat(text(list, "changeAdsDuration"), config.changeAdsDuration);
-    if (const DataNode* ads = list.Find("adsList"))
-        for (const DataNode& node : ads->Items()) {
-            AdsItem& item = config.adsList.emplace_back();
-            ParseFloat(text(node, "percentage"), item.percentage);
-            item.floatAdsImageUrl = text(node, "floatAdsImageUrl");
-            item.adsUrl = text(node, "adsUrl");
-        }
-    return config;
+    const auto answer = Http::Get("https://example.org/", kTimeLimit);
+    co_await answer->ToEnd();
+    action(answer->Error().empty());
 }
 
-CrossAdsConfig::AdsItem* CrossAdsConfig::GetNextAd()
+SpriteRef PictureOf(const HttpRequest& download, const std::string& address)
 {
-    AdsItem* next = nullptr;
-    float smallest = std::numeric_limits<float>::max();
-    for (AdsItem& item : adsList)
-        if (item.percentage > 0.f && item.timer / item.percentage < smallest) {
-            smallest = item.timer / item.percentage;
-            next = &item;
-        }
-    if (next)
-        next->timer += changeAdsDuration;
-    return next;
+    const Ref<Texture> texture = Sprites::TextureFromPng(download.Body(), address);
+    return texture ? Sprites::FromTexture(texture) : SpriteRef();
 }
-
-// --- The icon.
+} // namespace
 
 void CrossAdsManager::Describe(Fields& fields)
 {
-    fields("Icon", m_Icon);
+    fields("Icon", m_Icon)("Row", m_Row);
     fields.Operation<&CrossAdsManager::OnClickFloatAds>("OnClickFloatAds", this);
 }
+
+void CrossAdsManager::CheckInternetConnection(std::function<void(bool)> action)
+{
+    GameBasics::Instance->StartRoutine(Ask(std::move(action)));
+}
+
+// --- What the web says.
 
 void CrossAdsManager::Preload(const std::string& listAddress, const std::string& /*secondAddress*/)
 {
@@ -78,18 +64,34 @@ Routine CrossAdsManager::Load(std::string address)
         GetObject().Destroy(); // the next call may have more luck
         co_return;
     }
-    for (CrossAdsConfig::AdsItem& item : m_Config.adsList) {
-        const auto icon = Http::Download(item.floatAdsImageUrl, kTimeLimit);
-        co_await icon->ToEnd();
-        if (const Ref<Texture> texture = Sprites::TextureFromPng(icon->Body(), item.floatAdsImageUrl))
-            item.icon = Sprites::FromTexture(texture);
-    }
+    for (AdsItem& item : m_Config.adsList)
+        if (!item.isInstalled) {
+            const auto image = Http::Download(item.floatAdsImageUrl, kTimeLimit);
+            co_await image->ToEnd();
+            item.floatImage = PictureOf(*image, item.floatAdsImageUrl);
+        }
 }
 
-void CrossAdsManager::ShowFloatAds()
+Routine CrossAdsManager::LoadIcons()
 {
-    if (s_Instance)
-        s_Instance->SetEnabled(true);
+    for (AdsItem& item : m_Config.adsList)
+        if (!item.icon) {
+            const auto icon = Http::Download(item.adsIconUrl, kTimeLimit);
+            co_await icon->ToEnd();
+            item.icon = PictureOf(*icon, item.adsIconUrl);
+        }
+}
+
+// --- The icon.
+
+void CrossAdsManager::ShowFloatAds(Vector2 atPos, Vector2 size)
+{
+    if (!s_Instance)
+        return;
+    Layout& place = s_Instance->m_Icon->GetObject().MakeLayout();
+    place.SetAnchoredPosition(atPos);
+    place.sizeDelta = size;
+    s_Instance->SetEnabled(true);
 }
 
 void CrossAdsManager::HideFloatAds()
@@ -109,14 +111,33 @@ void CrossAdsManager::OnFrame()
     if (m_IsEnabled && GameTime::RealNow() >= m_NextChange) {
         m_NextChange = GameTime::RealNow() + m_Config.changeAdsDuration;
         m_Shown = m_Config.GetNextAd();
-        if (m_Shown)
-            m_Icon->m_Sprite = m_Shown->icon;
     }
-    m_Icon->GetObject().SetActive(m_IsEnabled && m_Shown && m_Shown->icon);
+    const SpriteRef image = m_IsEnabled && m_Shown ? m_Shown->floatImage : SpriteRef(); // it may come late
+    m_Icon->m_Sprite = image;
+    m_Icon->GetObject().SetActive(image);
 }
 
 void CrossAdsManager::OnClickFloatAds()
 {
     if (m_Shown)
         Device::OpenAddress(m_Shown->adsUrl);
+}
+
+// --- The list.
+
+void CrossAdsManager::ShowAdList()
+{
+    if (!s_Instance || s_Instance->m_Config.adsList.empty() || s_Instance->m_List)
+        return;
+    s_Instance->m_List = PlatformCard::Ask("AdList", {});
+    FillRows(*s_Instance->m_List->GetObject().Find("Content/List/Rows"), *s_Instance->m_Row,
+             s_Instance->m_Config.adsList,
+             [](Object& row, const AdsItem& item) { row.Get<CrossAdsItem>()->SetAdapter(item); });
+    s_Instance->StartRoutine(s_Instance->LoadIcons());
+}
+
+void CrossAdsManager::HideAdList()
+{
+    if (s_Instance && s_Instance->m_List)
+        s_Instance->m_List->Answer(0);
 }

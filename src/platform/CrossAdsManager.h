@@ -1,42 +1,29 @@
-// Advertises the makers' other games by a small icon that changes from time to time; a tap opens a game's web page. The game
-// gives no address of a list, so nothing is fetched and nothing shows.
-//
-//     { "changeAdsDuration": 10, "adsList": [ { "percentage": 3, "floatAdsImageUrl": "https://...", "adsUrl": "https://..." } ] }
+// Advertises the makers' other games: by a small icon that changes from time to time, and in a list. A tap opens a game's web
+// page. The game gives no address of a list (see CrossAdsConfig.h), so nothing is fetched and nothing shows.
 #pragma once
 
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
+#include "platform/CrossAdsConfig.h"
 
-#include <string>
-#include <vector>
+#include <functional>
 
-class DataNode;
 class Picture;
-
-// The games of such a list, and whose turn it is: each as often as its percentage says.
-struct CrossAdsConfig
-{
-    struct AdsItem
-    {
-        float percentage = 0.f;
-        std::string floatAdsImageUrl, adsUrl;
-        float timer = 1.f; // grows with each turn
-        SpriteRef icon;    // once it is downloaded
-    };
-    float changeAdsDuration = 0.f; // seconds
-    std::vector<AdsItem> adsList;
-
-    static CrossAdsConfig Read(const DataNode& list);
-    AdsItem* GetNextAd(); // none when no percentage is above 0
-};
+class PlatformCard;
 
 class CrossAdsManager : public Component
 {
 public:
     // Does nothing without an address, or when a list is there or on its way.
     static void Preload(const std::string& listAddress, const std::string& secondAddress);
-    static void ShowFloatAds();
+
+    static void ShowFloatAds() { ShowFloatAds({95.f, 95.f}, {150.f, 150.f}); }
+    static void ShowFloatAds(Vector2 atPos, Vector2 size); // its middle, from the screen's lower left corner
     static void HideFloatAds();
+    static void ShowAdList(); // all of them, above everything else
+    static void HideAdList();
+
+    // Whether the network answers; the action hears it within ten seconds.
+    static void CheckInternetConnection(std::function<void(bool)> action);
 
     void OnClickFloatAds();
 
@@ -45,12 +32,15 @@ public:
 
 private:
     Routine Load(std::string address);
+    Routine LoadIcons();
     void SetEnabled(bool isEnabled);
 
     static inline Ref<CrossAdsManager> s_Instance;
     CrossAdsConfig m_Config;
-    const CrossAdsConfig::AdsItem* m_Shown = nullptr;
+    const AdsItem* m_Shown = nullptr;
     bool m_IsEnabled = false;
     double m_NextChange = 0.; // real time: a pause doesn't stretch it
     Ref<Picture> m_Icon;
+    Ref<Object> m_Row;
+    Ref<PlatformCard> m_List; // while it is open
 };

@@ -18,6 +18,9 @@ public:
     void FetchData(); // and tells everybody
     void FetchData(std::function<void()> successCallback);
 
+    // What is known of the player, for whoever sorts reports by it. Nobody does.
+    void SetUserProperty(const std::string& /*propertyName*/, const std::string& /*property*/) {}
+
     void OnCreate() override;
     void OnStart() override;
 

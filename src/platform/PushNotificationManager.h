@@ -5,5 +5,8 @@ class PushNotificationManager
 {
 public:
     static void ScheduleDailyPush() {}
+    static void ScheduledFullLivePush(int /*seconds*/) {} // when all lives will be back
+    static void ClearAllPush() {}
+    static void ClearOldFullLivesPush() {}
     static void AskNotificationPermission() {}
 };

@@ -14,6 +14,7 @@
 #include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
+#include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -57,6 +58,18 @@ int GetRandomPiece(Item kind)
         for (const int chance : {35, 35, 30})
             parts.AddItem(++id, chance);
     return parts.GetRandomItem();
+}
+
+void Report(bool isEpic, std::vector<Prize>& prizes)
+{
+    std::vector<Item> items;
+    std::vector<int> amounts;
+    for (Prize& prize : prizes) {
+        items.push_back(prize.line.item);
+        amounts.push_back(prize.line.GetAmount());
+    }
+    isEpic ? AnalyticsManager::LogOpenEpicBox(items, amounts)
+           : AnalyticsManager::LogOpenNormalBox(items, amounts);
 }
 
 std::vector<ItemPackage> Draw(const std::vector<BoxRewardPackage>& packages, int count)
@@ -213,6 +226,7 @@ void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
         Profile().m_UnseenPrizes.push_back(m_Prizes.back().line);
     }
     ProfileManager::Instance->SaveUserData(false);
+    Report(isEpic, m_Prizes);
     UpdateButton();
     SetInteractable(false);
     GUIManager::Instance->HoldBackkey(this, true);
@@ -316,6 +330,7 @@ void PopupBox::OnWatch()
 {
     if (Profile().GetAdsNormalBox() < 1)
         return;
+    AnalyticsManager::LogWatchVideo(VideoRewardType::BOX);
     AdsManager::ShowRewardVideo([popup = Ref<PopupBox>(this)] {
         if (!popup || !popup->m_Prizes.empty() || Profile().GetAdsNormalBox() < 1)
             return;

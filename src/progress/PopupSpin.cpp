@@ -11,6 +11,7 @@
 #include "framework/GUIManager.h"
 #include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
+#include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -144,6 +145,7 @@ void PopupSpin::OnSpinByWatch()
 {
     if (IsSpinning || Profile().GetAdsSpin() < 1)
         return;
+    AnalyticsManager::LogWatchVideo(VideoRewardType::SPIN);
     if (AdsManager::IsReadyToShowRewardVideo()) {
         SdkProxyController::LogEvent("Luckydraw_rewardshow");
         m_IsWaitingAds = true; // the answer may come at once
@@ -193,6 +195,7 @@ Routine PopupSpin::coSpin()
     while (ahead.Step())
         ;
     Prize prize = ProcessRewardByID(ahead.Slot());
+    AnalyticsManager::LogSpin(prize.line.item, prize.line.GetAmount());
     ProfileManager::Instance->SaveUserData(false);
     while (m_Wheel.Step()) {
         ShowWheel();

@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
@@ -32,6 +33,12 @@ void StarterPack::OnCreate()
         OnClose();
         PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
     });
+}
+
+void StarterPack::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    AnalyticsManager::LogScene("StarterPack");
 }
 
 void StarterPack::InitPack()

@@ -18,6 +18,7 @@ public:
     void SelectPack(int place); // from 1
 
     void OnCreate() override;
+    void OnStartOpen() override;
     void Describe(Fields& fields) override;
 
 private:

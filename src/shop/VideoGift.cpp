@@ -10,6 +10,7 @@
 #include "framework/GUIManager.h"
 #include "framework/GameBasics.h"
 #include "framework/widgets/PopupMessage.h"
+#include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -53,6 +54,7 @@ void VideoGift::OnWatch()
         if (gift)
             gift->OnVideoSuccess();
     };
+    AnalyticsManager::LogWatchVideo(VideoRewardType::GET_GEM);
     if (AdsManager::IsReadyToShowRewardVideo()) {
         if (m_IsGems)
             SdkProxyController::LogEvent("ShopDiamonds_rewardshow");

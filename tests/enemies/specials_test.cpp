@@ -67,7 +67,8 @@ TEST_F(SpecialsTest, AnEyeEndsItsBeamBeforeItLeavesAndBurnsAgainInItsNextLife)
     EXPECT_FALSE(eye->GetFSM().IsInState<CharacterMoveOutState>());
     eye->Execute(); // in the middle of the beam
     eye = &Send<Enemy121>(order);
-    EXPECT_EQ(ShotsOf(*eye->m_MainParts.front(), 9.f), 1);
+    eye->m_MainParts.front()->ChangeReloadTime(0.2f); // quicker than it turns
+    EXPECT_GE(ShotsOf(*eye->m_MainParts.front(), 9.f), 1);
 }
 
 TEST_F(SpecialsTest, AScytheThatLeftInMidSwingSwingsAgain)

@@ -86,3 +86,15 @@ TEST_F(PoolsTest, AReleaseLeavesWhatIsInUse)
     SimplePool::Despawn(stranger);
     EXPECT_FALSE(stranger);
 }
+
+TEST_F(PoolsTest, WhatWaitedInVainSinceTheLastLookGoes)
+{
+    SpriteManager::CreatePool("Spark", SpriteManager::GetPrefabByName("Spark"), 4);
+    SimplePool::ReleaseUnneeded();
+    Object *a = SimplePool::Spawn("Spark"), *b = SimplePool::Spawn("Spark");
+    SimplePool::Despawn(a);
+    SimplePool::Despawn(b);
+    SimplePool::ReleaseUnneeded();
+    EXPECT_EQ(All(), "Spark (3) Spark (4) ");
+    EXPECT_EQ(SimplePool::Spawn("Spark"), b);
+}

@@ -43,7 +43,7 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
 {
     std::string turns;
     std::set<std::string> bosses;
-    int level = Profile().GetMinLevelOfEndlessMode();
+    int level = 0;
     for (int turn = 0; turn < 30; ++turn) {
         const std::vector<EndlessWave*> waves = Waves();
         if (Journey().IsBossFight()) {
@@ -69,7 +69,9 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
                 }
             }
             EXPECT_EQ(groups.size(), 6u) << "none twice in a map";
-            EXPECT_GT(Journey().GetEnemyLevel(), std::exchange(level, Journey().GetEnemyLevel()));
+            if (Journey().GetCurrentWorld() == WaveBook::kWorlds) {
+                EXPECT_EQ(Journey().GetEnemyLevel(), level += 5) << "with each visit";
+            }
         }
         EndTurn();
     }

@@ -3,7 +3,7 @@
 
 #include "engine/data/DataNode.h"
 #include "engine/scene/World.h"
-#include "platform/CrossAdsManager.h"
+#include "platform/CrossAdsConfig.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
@@ -21,7 +21,9 @@ struct Advertiser : LocalPlatform
     void Exit(ExitListener) override { ++askedToLeave; }
     std::string GetChannel() override { return channel; }
 
-    std::string channel;
+    bool IsAppInstalled(const std::string& package) override { return package == installed; }
+
+    std::string channel, installed;
     bool hasVideo = true;
     AdListener video;
     int interstitials = 0, askedToLeave = 0;
@@ -160,10 +162,12 @@ TEST_F(AdsTest, OnTheTitleTheSecondBackKeyAsksWhetherToLeave)
     EXPECT_EQ(advertiser->askedToLeave, 1);
 }
 
-TEST(CrossAds, GamesTakeTurnsByTheirPercentage)
+TEST_F(AdsTest, OtherGamesTakeTurnsByTheirPercentageUnlessThePlayerHasThem)
 {
+    advertiser->installed = "d";
     CrossAdsConfig config = CrossAdsConfig::Read(DataNode::Parse(
-        R"({"changeAdsDuration": 1, "adsList": [{"percentage": 3, "adsUrl": "a"}, {"percentage": 1, "adsUrl": "b"}, {"adsUrl": "c"}]})",
+        R"({"changeAdsDuration": 1, "adsList": [{"percentage": 3, "adsUrl": "a"}, {"percentage": 1, "adsUrl": "b"}, {"adsUrl": "c"},
+            {"percentage": 9, "adsUrl": "https://store/?game=d"}]})",
         "test"));
     std::string turns;
     for (int turn = 0; turn < 8; ++turn)

@@ -1,6 +1,7 @@
 // What the ship is worth: its parts, its power level, and what hits do to both.
 #include "Flight.h"
 
+#include "combat/bullets/Bullets.h"
 #include "config/PlayMode.h"
 #include "player/guns/WeaponMainPlayer.h"
 
@@ -128,4 +129,18 @@ TEST_F(Flight, RammingCostsWhatTheOtherSaysAndABossCostsTheShip)
     boss.Add<CircleCollider>();
     RunFrames(2);
     EXPECT_TRUE(ship.IsDead());
+}
+
+TEST_F(Flight, NoBurstEndsAFlight)
+{
+    Fighter& ship = TakeOff();
+    ship.StopFire();
+    const int hit = ship.GetMaxHp() / 5;
+    for (int burst = 1; burst <= 2; ++burst) {
+        for (int i = 0; i < 10; ++i)
+            Bullets::Spawn("Bullet_1", ship.Position())
+                ->InitBullet(hit, 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "", 0, 0);
+        RunFrames(40);
+        EXPECT_EQ(ship.GetHP(), ship.GetMaxHp() - burst * hit);
+    }
 }

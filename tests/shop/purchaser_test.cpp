@@ -22,6 +22,7 @@ struct TestStore : ISdkProxyClient
     std::string GetAppInfo(const std::string&) override { return ""; }
     AppIdentity GetApp() override { return {}; }
     std::string GetChannel() override { return ""; }
+    bool IsAppInstalled(const std::string&) override { return false; }
     std::vector<PayPoint> GetPayPoints() override
     {
         return {{.id = 1, .code = "pack1", .localizedPrice = 0.99f, .localizedPriceString = "0,99 EUR"},

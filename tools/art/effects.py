@@ -138,6 +138,7 @@ def shell(tier, color):
 
 
 # --- Enemy shots: warm and round, light heart, dark rim, so that they stand out on everything.
+# None is gold or orange and turns: that is what coins do, which fall among them.
 
 
 def pearl(p, shape, color, heart=None, x=0, y=0):
@@ -156,19 +157,19 @@ def enemy_shots():
     shot("bullet_enemy_1", (42, 42), circle(0, 0, 14), "#ff5a1e")
     shot("bullet_enemy_2", (48, 48), circle(0, 0, 17), "#ff2f6a")
     shot("bullet_14", (34, 34), circle(0, 0, 10.5), "#ff4a8a")
-    shot("bullet_20", (38, 38), circle(0, 0, 12.5), "#ff8a1e")
-    shot("bullet_enemy_7", (56, 56), rect(0, 0, 34, 34, 7), "#ff7a1e")
+    shot("bullet_20", (38, 38), circle(0, 0, 12.5), "#ff3ac0")
+    shot("bullet_enemy_7", (56, 56), rect(0, 0, 34, 34, 7), "#ff4a2a")
     shot("bullet_enemy_8", (92, 92), circle(0, 0, 37), "#ff2a4a")
     shot("bullet_enemy_4", (34, 62), soften(sym((0, -24), (8, -8), (9, 6), (5, 20), (0, 24)), 3), "#ff4a2a")
 
     p = Picture(56, 56)  # a ring that spins: three pearls around an open middle
-    p.fill(circle(0, 0, 22), "#ff9a1e", 0.16).fill(ring(0, 0, 21, 9.5), "#3a0410").fill(ring(0, 0, 18, 12), "#ff8a1e")
+    p.fill(circle(0, 0, 22), "#ff3ac0", 0.16).fill(ring(0, 0, 21, 9.5), "#3a0430").fill(ring(0, 0, 18, 12), "#ff3ac0")
     for i in range(3):
         a = i * 2 * math.pi / 3
         p.fill(circle(15 * math.sin(a), -15 * math.cos(a), 7.2), "#3a0410").fill(
-            circle(15 * math.sin(a), -15 * math.cos(a), 4.8), "#fff3c0"
+            circle(15 * math.sin(a), -15 * math.cos(a), 4.8), "#ffe0fa"
         )
-    p.fill(circle(0, 0, 5), "#ffe08a").save("flight/bullet_enemy_3")
+    p.fill(circle(0, 0, 5), "#ffb0ee").save("flight/bullet_enemy_3")
 
     p = Picture(50, 84)  # a missile, nose up; red all over, since the player's are white
     p.glow(0, -2, 25, "#ff2a1e", 0.9)
@@ -183,7 +184,7 @@ def enemy_shots():
 
     p = Picture(80, 80)  # a shell about to burst
     p.fill(soften(star(0, 0, 8, 35, 24), 2).buffer(3), "#3a0410").fill(soften(star(0, 0, 8, 35, 24), 2), "#d8285a")
-    pearl(p, circle(0, 0, 20), "#ff6a2a")
+    pearl(p, circle(0, 0, 20), "#ff3a8a", "#ffe8f4")
     p.save("flight/bullet_enemy_6")
 
 

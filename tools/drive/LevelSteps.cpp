@@ -55,6 +55,7 @@ public:
         CountEnemies(now);
         CountBullets(now, ship->Position().y);
         CountHits(now, *ship);
+        LookWhoIsNear(ship->Position());
     }
 
     void Report() const
@@ -71,9 +72,12 @@ public:
         if (const EndlessSpawner* journey = game.m_EndlessSpawner)
             std::printf("  in map %d, world %d; %d groups passed\n", journey->GetTotalGenerateMap(),
                         journey->GetCurrentWorld(), game.GetTotalPassedWave());
-        if (m_Hits > 0)
+        if (m_Hits > 0) {
             std::printf("  the worst hit cost %s %%, near %s\n", text(m_WorstHit).c_str(),
                         m_WorstHitFrom.c_str());
+            std::printf("  the worst half a second cost %s %%, by %s\n", text(m_WorstBurst).c_str(),
+                        m_WorstBurstFrom.c_str());
+        }
         for (const auto& [what, count] : m_Unfair)
             std::printf("  %d bullets fired %s\n", count, what.c_str());
     }
@@ -167,6 +171,50 @@ private:
             m_WorstHit = lost;
             m_WorstHitFrom = NearestEnemy(ship.Position()) + " at " + ToFixed(m_Time, 0) + " s";
         }
+        CountBurst(lost, ship.Position());
+    }
+
+    void CountBurst(float lost, Vector3 place)
+    {
+        constexpr float kBurst = 0.5f; // seconds
+        m_Burst.push_back(
+            {m_Time, lost, m_IsBulletNear ? m_NearBulletFrom : "touching " + NearestEnemy(place)});
+        std::erase_if(m_Burst, [this](const Loss& loss) { return loss.time <= m_Time - kBurst; });
+        float all = 0.f;
+        std::map<std::string, int> from;
+        for (const Loss& loss : m_Burst) {
+            all += loss.percent;
+            ++from[loss.from];
+        }
+        if (all <= m_WorstBurst)
+            return;
+        m_WorstBurst = all;
+        m_WorstBurstFrom.clear();
+        for (const auto& [who, hits] : from)
+            m_WorstBurstFrom += std::to_string(hits) + " x " + who + ", ";
+        m_WorstBurstFrom += "at " + ToFixed(m_Time, 0) + " s";
+    }
+
+    // The bullet that hits has gone by the next frame.
+    void LookWhoIsNear(Vector3 ship)
+    {
+        constexpr float kWithinReach = 1.2f, kSeen = 0.5f; // units, seconds
+        float nearest = kWithinReach;
+        m_IsBulletNear = false;
+        for (const Bullet* bullet : Bullets::FindHostile()) {
+            const IngameObject* giver =
+                IngameEntityManager::Instance().GetEntityFromID(bullet->m_BuffInfo.m_OwnerID);
+            if (giver)
+                m_Names[bullet->m_BuffInfo.m_OwnerID] = giver->GetObject().Name();
+            const float distance = (bullet->Position() - ship).Length();
+            if (distance >= nearest)
+                continue;
+            nearest = distance;
+            m_IsBulletNear = true;
+            const std::string& name = m_Names[bullet->m_BuffInfo.m_OwnerID];
+            m_NearBulletFrom =
+                name.substr(0, name.find(' ')) + (bullet->m_LifeTime2 < kSeen ? " point-blank" : "");
+        }
     }
 
     std::vector<Moment> m_Seconds;
@@ -179,6 +227,18 @@ private:
     int m_Hits = 0;
     float m_LastHp = 100.f, m_Damage = 0.f, m_WorstHit = 0.f; // percent
     std::string m_WorstHitFrom;
+
+    struct Loss
+    {
+        float time, percent;
+        std::string from;
+    };
+    std::vector<Loss> m_Burst; // of the last half second
+    float m_WorstBurst = 0.f;  // percent
+    std::string m_WorstBurstFrom;
+    bool m_IsBulletNear = false; // in the frame before
+    std::string m_NearBulletFrom;
+    std::map<int, std::string> m_Names; // of those who fired, by id
 };
 REGISTER_COMPONENT(FlightGauge);
 

@@ -8,6 +8,8 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 
+#include <unordered_set>
+
 namespace {
 enum Group : unsigned
 {
@@ -107,6 +109,7 @@ Bullet* BulletField::Spawn(std::string_view templateName, Vector3 position)
         Make(*stock);
     Bullet& bullet = *stock->waiting.back();
     stock->waiting.pop_back();
+    stock->unneeded = std::min(stock->unneeded, stock->waiting.size());
     bullet.m_IsFlying = true;
     bullet.m_Position = position;
     bullet.m_Angle = 0.f;
@@ -123,6 +126,23 @@ void BulletField::Preload(std::string_view templateName, int count)
     if (BulletStock* stock = StockOf(templateName))
         while (static_cast<int>(stock->waiting.size()) < count)
             Make(*stock);
+}
+
+void BulletField::ReleaseUnneeded()
+{
+    std::unordered_set<const Object*> pictures;
+    for (auto& [name, stock] : m_Stocks) {
+        const auto end = stock.waiting.begin() + static_cast<std::ptrdiff_t>(stock.unneeded);
+        for (auto bullet = stock.waiting.begin(); bullet != end; ++bullet) {
+            if (stock.isAlive)
+                (*bullet)->GetObject().Destroy();
+            else
+                pictures.insert(&(*bullet)->GetObject());
+        }
+        stock.waiting.erase(stock.waiting.begin(), end);
+        stock.unneeded = stock.waiting.size();
+    }
+    std::erase_if(m_Pictures, [&](const auto& picture) { return pictures.contains(picture.get()); });
 }
 
 // --- Every frame, for each bullet: whom it touches, then its step.
@@ -297,6 +317,12 @@ Bullet* Bullets::Spawn(std::string_view templateName, Vector3 position)
 void Bullets::Preload(std::string_view templateName, int count)
 {
     BulletField::Get().Preload(templateName, count);
+}
+
+void Bullets::ReleaseUnneeded()
+{
+    if (BulletField* field = BulletField::Find())
+        field->ReleaseUnneeded();
 }
 
 int Bullets::CountFlying()

@@ -15,6 +15,7 @@ struct BulletStock
     bool isAlive =
         false; // their objects take part in the scene, because there is more to them than a picture
     std::vector<Bullet*> waiting;
+    std::size_t unneeded = 0; // of them, since the last look: the first ones
 };
 
 class BulletField : public Renderer
@@ -26,6 +27,7 @@ public:
 
     Bullet* Spawn(std::string_view templateName, Vector3 position);
     void Preload(std::string_view templateName, int count);
+    void ReleaseUnneeded();
     int CountFlying() const;
     std::vector<const Bullet*> FindHostile() const;
     void ClearHostile(const Shape& area);

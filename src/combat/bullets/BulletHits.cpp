@@ -68,8 +68,11 @@ void Bullet::HitPlayer(Collider& other)
     IngameObject* player = IngameObject::Behind(other);
     if (!player)
         return;
-    GiveBuff(*player);
-    player->OnHit(m_Damage, m_Position);
+    constexpr float kSeen = 0.5f; // seconds
+    if (!player->IsSpared(m_Damage, m_LifeTime2 >= kSeen)) {
+        GiveBuff(*player);
+        player->OnHit(m_Damage, m_Position);
+    }
     if (m_IsFlying)
         Execute();
 }

@@ -13,6 +13,8 @@ namespace Bullets {
 Bullet* Spawn(std::string_view templateName, Vector3 position);
 // So many wait to be fired, so that no frame has to make them.
 void Preload(std::string_view templateName, int count);
+// Forgets those that have waited in vain since it was last called.
+void ReleaseUnneeded();
 
 int CountFlying();
 // Those that may hurt the player's ship, for who must dodge them. Look at once, keep nothing.

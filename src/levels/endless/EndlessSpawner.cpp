@@ -2,11 +2,13 @@
 
 #include "combat/Battle.h"
 #include "combat/IngameEntityManager.h"
+#include "combat/bullets/Bullets.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/World.h"
+#include "framework/SimplePool.h"
 #include "framework/SpineTextureManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
@@ -22,7 +24,7 @@ REGISTER_COMPONENT(EndlessSpawner);
 namespace {
 constexpr int kSlots = 6, kMostPoints = 3; // of a map, of one group
 constexpr int kMostDifficult = kSlots * kMostPoints;
-constexpr int kMostBossLevel = 15, kMostMoreShips = 5;
+constexpr int kMostBossLevel = 15, kMostMoreShips = 5, kLevelsAVisit = 5;
 constexpr float kBeforeMap = 2.f, kBeforeBoss = 3.f; // seconds
 constexpr float kCloudsClose = 2.f, kCloudsOpen = 1.f;
 
@@ -122,7 +124,9 @@ void EndlessSpawner::ClearPreviousWaves()
 
 int EndlessSpawner::GetEnemyLevel() const
 {
-    return m_LevelAtStart + m_TotalGenerateMap;
+    const int visits = (m_TotalGenerateMap - 1) / WaveBook::kWorlds + 1; // of this world
+    // Not all five at once: a new player's first worlds would be his last.
+    return m_LevelAtStart + std::min(kLevelsAVisit * visits, m_TotalGenerateMap);
 }
 
 // --- Waves.
@@ -230,4 +234,6 @@ void EndlessSpawner::RemoveUnusedPool()
     for (const std::string& name : std::exchange(m_PreviousInwaveEnemyNames, {}))
         if (std::ranges::find(m_CurrentInwaveEnemyNames, name) == m_CurrentInwaveEnemyNames.end())
             SpriteManager::ReleasePools(name);
+    SimplePool::ReleaseUnneeded();
+    Bullets::ReleaseUnneeded();
 }

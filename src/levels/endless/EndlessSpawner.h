@@ -1,6 +1,7 @@
 // The journey of endless play. It goes in turns: two maps, then a boss. A map is the next of the eight worlds: clouds, a new
-// ground, and six wave groups one above the other, whose difficulties a budget decides. With every map the budget, the enemies'
-// level and, for a while, the trains grow. A turn is over once all its waves are through and nobody is left.
+// ground, and six wave groups one above the other, whose difficulties a budget decides. The budget and, for a while, the trains
+// grow with every map, the enemies' level with every visit to a world. A turn is over once all its waves are through and nobody
+// is left.
 #pragma once
 
 #include "levels/endless/WaveBook.h"
@@ -24,7 +25,7 @@ public:
     // Spreads the budget over the six groups of a map: 1 to 3 points each, in any order.
     void CalculateDifficultPoints(int total);
 
-    int GetEnemyLevel() const;
+    virtual int GetEnemyLevel() const; // five more with every visit to its world
     int GetCurrentWorld() const { return m_CurrentWorld; }
     int GetTotalGenerateMap() const { return m_TotalGenerateMap; }
     bool IsBossFight() const { return m_CurrentTurnType == EndlessTurn::BOSS; }
@@ -42,9 +43,8 @@ protected:
     int PlacedWaves() const { return static_cast<int>(m_EndlessWaves.size()); } // of this turn
     void PlaceNext(const EndlessWave& model);                                   // above the last one
 
-    int m_LevelAtStart = 0;     // of the enemies, by what he has shot down in his life
-
 private:
+    int m_LevelAtStart = 0; // of the enemies, by what he has shot down in his life
     EndlessTurn NextTurn() const;
     bool IsTurnOver() const;
     const EndlessWave* ChooseWave(EndlessWaveType type, int world);

@@ -18,6 +18,7 @@ public:
     AppIdentity GetApp() override;
     std::string GetChannel() override;
     std::vector<PayPoint> GetPayPoints() override; // the whole catalog, at its own prices
+    bool IsAppInstalled(const std::string& /*package*/) override { return false; }
 
     void Pay(const PayPoint& product, PayListener listener) override;
     static bool WriteDownPaid(const PayPoint& product); // false when the disk refuses

@@ -96,6 +96,8 @@ public:
     virtual AppIdentity GetApp() = 0;
     virtual std::string GetChannel() = 0; // through which the game came to the player
     virtual std::vector<PayPoint> GetPayPoints() = 0;
+    // Another game on the same phone, by its package: "ion.heron".
+    virtual bool IsAppInstalled(const std::string& package) = 0;
 
     // --- Payments. One that was paid stays open until FinishPay, so that it can be asked for after a crash.
 

@@ -105,6 +105,11 @@ std::vector<PayPoint> GetPayPoints()
     return Client() ? Client()->GetPayPoints() : std::vector<PayPoint>();
 }
 
+bool IsAppInstalled(const std::string& package)
+{
+    return Client() && Client()->IsAppInstalled(package);
+}
+
 // --- Payments.
 
 std::optional<OpenPayment> GetOpenPayment()

@@ -23,6 +23,7 @@ std::string GetAppInfo(const std::string& key, const std::string& otherwise);
 AppIdentity GetApp();
 std::string GetChannel();
 std::vector<PayPoint> GetPayPoints();
+bool IsAppInstalled(const std::string& package);
 
 // A payment that has begun and isn't finished. Its token is like no other's.
 struct OpenPayment

@@ -144,11 +144,12 @@ void PopupMapDetails::Setup()
 void PopupMapDetails::ShowPlayMode()
 {
     const PlayMode mode = Game().GetCurrentPlayMode();
-    if (mode == PlayMode::PM_TRIAL || mode == PlayMode::PM_ENDLESS_EDITOR)
+    if (mode == PlayMode::PM_TRIAL)
         return;
     const bool isCampaign = mode == PlayMode::PM_CAMPAIGN;
+    const bool isEndless = mode == PlayMode::PM_ENDLESS || mode == PlayMode::PM_ENDLESS_EDITOR;
     m_PanelCampaignMission->SetActive(isCampaign);
-    m_PanelEndlessMission->SetActive(mode == PlayMode::PM_ENDLESS);
+    m_PanelEndlessMission->SetActive(isEndless);
     m_PanelPvPMission->SetActive(mode == PlayMode::PM_PVP);
     m_PanelBossModeMission->SetActive(mode == PlayMode::PM_BOSS_EVENT);
     _PanelButtonSelectMode->SetActive(isCampaign);
@@ -162,7 +163,7 @@ void PopupMapDetails::ShowPlayMode()
         LoadGameModeCurrent();
     }
     m_LabelTitle->m_Text = ToUpper(Game().Rules().Title());
-    if (mode == PlayMode::PM_ENDLESS)
+    if (isEndless)
         ShowEndlessMission();
 }
 

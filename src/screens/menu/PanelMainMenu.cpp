@@ -151,6 +151,7 @@ void PanelMainMenu::ShowPlayMode()
     case PlayMode::PM_CAMPAIGN:
         return show(710);
     case PlayMode::PM_ENDLESS:
+    case PlayMode::PM_ENDLESS_EDITOR:
         return show(711);
     case PlayMode::PM_PVP:
         return show(712);

@@ -99,6 +99,7 @@ public:
     Ref<UIPvPWarning> m_UIPvPWarning;
     Ref<UIPanelNotificationIngame> m_UIPanelNotifiQuest;
     Ref<SkeletonPicture> m_WinEffect, m_DefeatEffect, m_BossWarningEffect;
+    Ref<Object> m_BossWarning; // with the light around it
 
 private:
     static bool IsAgainstOthers();

@@ -23,11 +23,11 @@ void PanelIngame::ShowDestroyedEnemy(bool isShow)
 void PanelIngame::ShowBossWarningEffect()
 {
     if (!m_BossWarningEffect && Game().IsHasBoss())
-        if (Object* warning = Instantiate("BossWarning", {.parent = &GetObject()}))
-            m_BossWarningEffect = warning->Get<SkeletonPicture>();
+        if ((m_BossWarning = Instantiate("BossWarning", {.parent = &GetObject()})))
+            m_BossWarningEffect = m_BossWarning->GetInChildren<SkeletonPicture>();
     if (!m_BossWarningEffect)
         return;
-    Show(m_BossWarningEffect, true);
+    m_BossWarning->SetActive(true);
     const Rect view = Camera::View();
     m_BossWarningEffect->GetObject().SetPosition(
         {view.Center().x, view.Top() - kWarningFromTop, kWarningDepth});
@@ -36,7 +36,7 @@ void PanelIngame::ShowBossWarningEffect()
     SoundManager::PlayFx({"siren"});
     CancelCalls("Warning");
     CallLater(
-        kWarningSeconds, [this] { Show(m_BossWarningEffect, false); }, "Warning");
+        kWarningSeconds, [this] { m_BossWarning->SetActive(false); }, "Warning");
 }
 
 void PanelIngame::TurnOnPvPWarning(bool isWin)

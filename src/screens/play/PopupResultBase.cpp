@@ -8,6 +8,7 @@
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
+#include "platform/AnalyticsManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -182,6 +183,7 @@ void PopupResultBase::OnOpenUpgradeShop()
         return;
     ShowHUDInfo();
     bar->OnSelectUpgrade(1);
+    AnalyticsManager::LogScene("UpgradeShop");
 }
 
 void PopupResultBase::OnClose()
