@@ -46,6 +46,8 @@ double SecondsLeft()
 
 void PhotonEndlessPvPManager::UpdatePvpMatchPoint(int point)
 {
+    if (isGameOver) // a ship that still flies goes on shooting
+        return;
     // Enemies are tougher for a stronger player, and worth as much.
     Own().match_point += point / std::max(static_cast<int>(GameManager::Instance->CombatKHP), 1);
     PhotonPlayerExtension::UpdatePlayerData(Own());
