@@ -71,7 +71,7 @@ public:
     void OnHit(int damage, Vector3 hitPos) override;
     // No burst ends a flight: what hits him within half a second takes half of his hit points at most, and what he couldn't
     // see coming a third.
-    bool IsSpared(int damage, bool isSeen) const override;
+    int Bearable(int damage, bool isSeen) const override;
     void Damaged(int damage) override;
     void Shake(); // the camera, every two seconds at most
     void UpdatePlayerUIHPBar();

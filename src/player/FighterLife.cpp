@@ -58,13 +58,16 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
     Damaged(battle.IsImmortal() ? 1 : damage);
 }
 
-bool Fighter::IsSpared(int damage, bool isSeen) const
+int Fighter::Bearable(int damage, bool isSeen) const
 {
+    const int most = m_MaxHp / (isSeen ? 2 : 3);
     int lately = 0;
     for (const Wound& wound : m_Wounds)
         if (wound.at > GameTime::Now() - kBurstSeconds)
             lately += wound.damage;
-    return lately > 0 && lately + CountTakenDamage(damage) > m_MaxHp / (isSeen ? 2 : 3);
+    if (lately == 0)
+        return std::min(damage, most);
+    return lately + CountTakenDamage(damage) > most ? 0 : damage;
 }
 
 void Fighter::Damaged(int damage)

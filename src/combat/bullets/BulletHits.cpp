@@ -69,9 +69,10 @@ void Bullet::HitPlayer(Collider& other)
     if (!player)
         return;
     constexpr float kSeen = 0.5f; // seconds
-    if (!player->IsSpared(m_Damage, m_LifeTime2 >= kSeen)) {
+    const int damage = player->Bearable(m_Damage, m_LifeTime2 >= kSeen);
+    if (damage > 0 || m_Damage == 0) {
         GiveBuff(*player);
-        player->OnHit(m_Damage, m_Position);
+        player->OnHit(damage, m_Position);
     }
     if (m_IsFlying)
         Execute();
