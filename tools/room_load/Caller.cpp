@@ -65,7 +65,7 @@ void Caller::PlayIn(std::chrono::milliseconds after, std::chrono::milliseconds p
 {
     m_Timer.expires_after(after);
     m_Timer.async_wait([this, pause](asio::error_code stopped) {
-        if (stopped)
+        if (stopped || m_IsResting)
             return;
         Act();
         PlayIn(pause, pause);

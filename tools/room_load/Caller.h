@@ -33,7 +33,11 @@ public:
     virtual void Enter() = 0;
     // The first time at some moment of the pause, so that players don't act in step.
     void Play(std::chrono::milliseconds pause);
-    void Rest() { m_Timer.cancel(); }
+    void Rest()
+    {
+        m_IsResting = true; // a timer that has just run out can't be cancelled any more
+        m_Timer.cancel();
+    }
 
 protected:
     virtual void Act() = 0;
@@ -52,6 +56,7 @@ private:
 
     asio::ip::tcp::socket m_Socket;
     asio::steady_timer m_Timer;
+    bool m_IsResting = false;
     std::array<char, 16384> m_Buffer;
     std::string m_Begun;
 };
