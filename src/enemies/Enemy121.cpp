@@ -48,7 +48,7 @@ void Enemy121::Battlecry()
 {
     Enemy::Battlecry();
     FollowCamera(true);
-    GetObject().SetLocalScale(FullSize());
+    GetObject().SetLocalScale(1.f);
     Rouse();
     GetFSM().ChangeState<CharacterHoverState>();
 }

@@ -52,15 +52,8 @@ void SPEnemy110Shoot2::Shoot()
             break;
         bullet->SetSide(m_BulletInfo->bulletSide);
         bullet->ChaseToTarget(nullptr);
-        bullet->m_RotateSpeed = m_Turn;
     }
     OnShotDone();
-}
-
-void SPEnemy110Shoot2::Describe(Fields& fields)
-{
-    ShootPattern::Describe(fields);
-    fields("Turn", m_Turn);
 }
 
 SPEnemy112Shoot::SPEnemy112Shoot()

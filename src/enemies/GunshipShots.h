@@ -24,10 +24,6 @@ class SPEnemy110Shoot2 : public ShootPattern
 {
 public:
     void Shoot() override;
-    void Describe(Fields& fields) override; // "Turn"
-
-private:
-    float m_Turn = 240.f; // degrees a second after the player; the less, the easier to sidestep
 };
 
 // Lines of bullets that sway as they come down.

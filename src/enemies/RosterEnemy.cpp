@@ -90,8 +90,7 @@ void RosterEnemy::Battlecry()
     if (m_ShotBehaviour.choice == ShotProgram::Choice::AlternateFromFirst)
         _type = -1;
     FollowCamera(m_IsCarried);
-    const float scale = FullSize() * (m_ZoomsIn || !IsLastEnemy ? m_EntryScale : 1.f);
-    GetObject().SetLocalScale({scale, scale, 1.f});
+    GetObject().SetLocalScale({m_EntryScale, m_EntryScale, 1.f});
     if (m_IsTurned)
         GetObject().SetLocalAngle(180.f);
     if (m_Image && m_Image->m_SpriteRenderer)
@@ -162,7 +161,8 @@ void RosterEnemy::SetupPath(bool isFollowed)
 void RosterEnemy::OnStartAppear()
 {
     Enemy::OnStartAppear();
-    m_AppearingOffsetPos = {m_Approach.x.Get(), m_Approach.y.Get()};
+    if (m_Entry != RosterEntry::ApproachThenPath) // it keeps its x
+        m_AppearingOffsetPos = {m_Approach.x.Get(), m_Approach.y.Get()};
     _IsChangeSpeed = false;
 }
 

@@ -29,7 +29,7 @@ enum class RosterEntry
 {
     PathOrApproach,    // by chance; then it patrols one of its paths with the camera
     HoverOrApproach,   // by chance; then it hovers
-    ApproachThenPath,  // first to its place on the screen, then as above
+    ApproachThenPath,  // first down to the upper edge where it came, then as the first
     ApproachThenHover, // flies to its place on the screen
     ApproachThenSweep, // ... and moves between the corners of a box there
     Hover,

@@ -192,23 +192,16 @@ void Enemy::OnFacingGunToPlayer()
     }
 }
 
-float Enemy::FullSize() const
-{
-    constexpr float kLeader = 1.4f;
-    return IsLastEnemy && m_EnemyType == EnemyType::MEDIUM ? kLeader : 1.f;
-}
-
 void Enemy::Zoom()
 {
     Object& object = GetObject();
     if (!_IsZoom || Position().y >= Battle::Get().CameraPosition().y + kZoomsBelow)
         return;
-    const float size = FullSize();
-    float scale = object.LocalScale().x / size;
+    float scale = object.LocalScale().x;
     if (scale < 1.f)
         scale += Random::Range(0.008f, 0.015f);
     scale = std::clamp(scale, 0.f, 1.f);
-    object.SetLocalScale({scale * size, scale * size, 1.f});
+    object.SetLocalScale({scale, scale, 1.f});
     if (m_Image && m_Image->m_SpriteRenderer)
         m_Image->m_SpriteRenderer->m_Color = {1.f, 1.f, 1.f, scale};
     if (scale < 1.f)

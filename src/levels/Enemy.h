@@ -39,7 +39,6 @@ public:
     virtual void OnFacingGunToPlayer();  // every gun's picture
     // Grows to full size once it has come near, and can be hit from then on. For kinds that call it.
     virtual void Zoom();
-    float FullSize() const; // the level's last gunship is larger than its kind
 
     // --- Hit, rammed, killed.
 

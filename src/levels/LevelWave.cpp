@@ -41,11 +41,13 @@ std::vector<Vector3> UntilOut(std::vector<Vector3> way)
     return way;
 }
 
-Object& AddTrigger(Object& parent, std::string name, float height)
+Object& AddTrigger(Object& parent, std::string name, float height, float ahead)
 {
     Object& object = NewObject(std::move(name), &parent);
     object.SetLocalPosition({0.f, height});
-    object.Add<BoxCollider>().m_Size = kTriggerSize;
+    auto& trigger = object.Add<BoxCollider>();
+    trigger.m_Size = kTriggerSize;
+    trigger.m_Offset = {0.f, -ahead};
     return object;
 }
 } // namespace
@@ -106,7 +108,7 @@ bool FieldTraits<LevelWave::Course>::Read(const DataNode& node, LevelWave::Cours
 template <class Kind>
 Kind& LevelWave::AddSpawner(Object& group, int strength) const
 {
-    Kind& spawner = AddTrigger(group, enemy, at * kClimb).Add<Kind>();
+    Kind& spawner = AddTrigger(group, enemy, at * kClimb, ahead).Add<Kind>();
     spawner.m_SpawnerObject = Templates::Find(EnemyTemplate());
     spawner.m_ID = EnemyID();
     spawner.m_Level = strength + stronger;
@@ -120,13 +122,16 @@ Kind& LevelWave::AddSpawner(Object& group, int strength) const
 
 void LevelWave::AddSpawners(Object& group, int strength) const
 {
+    // From where the spawner stands then, its points are places on the screen all the same.
     if (!places.empty()) {
-        AddSpawner<OnceSpawner>(group, strength).m_Points = places;
+        auto& spawner = AddSpawner<OnceSpawner>(group, strength);
+        for (const Vector3& place : places)
+            spawner.m_Points.push_back(place - Vector3{0.f, ahead});
     } else if (!rocks.empty()) {
         auto& spawner = AddSpawner<MeteoriteSpawn>(group, strength);
         spawner.m_Angle = angle;
         for (const Vector3& rock : rocks) {
-            spawner.m_Points.push_back({rock.x, rock.y});
+            spawner.m_Points.push_back({rock.x, rock.y - ahead});
             spawner.m_ScaleSize.push_back(rock.z > 0.f ? rock.z : 1.f);
             spawner.SpeedRate.push_back(speed > 0.f ? speed : 1.f);
         }
@@ -144,7 +149,7 @@ void LevelWave::AddTrain(Object& group, int strength, Vector3 beside, bool isFir
     spawner.HasBooster &= isFirst;
     spawner.HasSuper &= isFirst;
     Object& curve = NewObject("Way", &spawner.GetObject());
-    curve.SetLocalPosition(beside);
+    curve.SetLocalPosition(beside - Vector3{0.f, ahead});
     auto& spline = curve.Add<BezierSpline>();
     spline.SetPoints(Smooth(UntilOut(WayPoints())));
     spawner.m_Spline = &spline;

@@ -40,6 +40,7 @@ struct LevelWave
     Drop drops = Drop::Nothing;       // by the first that dies
     GameMode from = GameMode::NORMAL; // it comes only at this difficulty and above
 
+    float ahead = 0.f;   // units above the middle of the screen at which it begins; set by endless play
     std::string where;   // its line in the file
     int EnemyID() const; // 0 when the text is no good
     std::string EnemyTemplate() const { return "Enemy" + std::to_string(EnemyID()); }

@@ -1,7 +1,6 @@
 // What falls from the dead, the score, and what the player's strength makes of online matches.
 #include "combat/Effect.h"
 #include "combat/Percent.h"
-#include "config/PlayMode.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
@@ -104,24 +103,13 @@ void GameManager::DeadDropItem(Character& dead, Vector3 position, int goldPieces
         direction = Utilss::RotateVector(direction,
                                          360.f / static_cast<float>(goldPieces) + Random::Range(-5.f, 5.f));
     }
-    if (IsBoosterOverdue())
-        DropPowerBoosterItem(position, kBooster);
-    else if (dead.IsGoodToDeadDrop() && mayDropItem)
+    if (dead.IsGoodToDeadDrop() && mayDropItem)
         ForceDrop(position);
-}
-
-// Levels say who carries boosters. Endless play leaves it to chance, but nobody waits long for his first one.
-bool GameManager::IsBoosterOverdue() const
-{
-    constexpr double kPatience = 8.; // seconds
-    const Fighter* ship = ShipOf(m_Player);
-    return GetCurrentPlayMode() == PlayMode::PM_ENDLESS && ship && ship->GetCurrentBooster() == 0 &&
-           GameTime::Now() > m_LastBoosterAt + kPatience;
 }
 
 void GameManager::DropGold(int amount, Vector3 position, Vector3 direction)
 {
-    if (Rules().IsAgainstOthers() || Rules().IsBossShared()) // these pay in their own way
+    if (Rules().IsAgainstOthers()) // duels pay in their own way
         return;
     const float right = Random::Range(0.f, 0.3f), up = Random::Range(0.f, 0.3f);
     auto* gold = Drop<MiscItem>("MiscItem", position + Vector3{right, up});
@@ -160,7 +148,6 @@ void GameManager::DropPowerBoosterItem(Vector3 position, int kind)
     booster->Setup(kind);
     booster->StartCharge({});
     items.AddActiveBooster(*booster);
-    m_LastBoosterAt = GameTime::Now();
     items.AddActiveItem(*booster);
 }
 

@@ -121,7 +121,6 @@ public:
     void DropPowerBoosterItem(Vector3 position, int kind); // 1 power booster, 2 super booster
     void DropPartItem(Vector3 position);
     int GetStrongerPart(std::vector<int> ids, PartType type);
-    bool IsBoosterOverdue() const;
     void ForceDrop(Vector3 position);
     void ForceDrop(Vector3 position, ItemType type);
     void ForceDropBossMode(Vector3 position);
@@ -217,7 +216,6 @@ private:
     void GoHome(std::function<void()> arrived);
     Routine OnWaitingWin();
     Routine OnWaitingLose(float waitSeconds);
-    Routine HoldBreath();
     Routine OnWaitingRevive();
     Routine OnWaitingOpponentComplete();
 
@@ -245,7 +243,6 @@ private:
     // Drops. Seconds left until one of the kind may fall again.
     ChanceTable<ItemType> m_ChanceDropTable;
     ChanceTable<bool> m_ChanceDropFromMediumTable;
-    double m_LastBoosterAt = 0.; // that one fell
     float m_DropMainWeaponCooldown = 10.f, m_DropSubShipCooldown = 10.f, m_DropCorePowerCooldown = 10.f;
     float m_CooldownDropItemBossMode = 3.f;
 

@@ -1,5 +1,4 @@
 // The ship has died: the player may try again, wait for the winner, or has lost.
-#include "engine/scene/GameTime.h"
 #include "framework/GUIManager.h"
 #include "match/CameraController.h"
 #include "match/GameManager.h"
@@ -21,7 +20,6 @@ void GameManager::Judge()
 {
     ShowMatchButtons(false);
     m_Player->Explode();
-    StartRoutine(HoldBreath());
     if (m_CameraController)
         m_CameraController->Stop();
     if (!IsGoodToRevive()) {
@@ -30,15 +28,6 @@ void GameManager::Judge()
     }
     IsPreLose = true;
     m_Ending = StartRoutine(OnWaitingRevive());
-}
-
-// The blow slows the world down for a second: time to see what happened.
-Routine GameManager::HoldBreath()
-{
-    constexpr float kSlow = 0.3f;
-    GameTime::SetScale(kSlow);
-    co_await Seconds(1.1f * kSlow);
-    NormalUp();
 }
 
 Routine GameManager::OnWaitingRevive()

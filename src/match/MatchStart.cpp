@@ -152,7 +152,6 @@ void GameManager::SetupCampaignMode()
 void GameManager::SetupEndlessMode()
 {
     m_TotalPassedWave = 0;
-    m_LastBoosterAt = GameTime::Now();
     InitObjectForEndlessMode();
     UpdateMediumDropChance(0);
     FillDropTable({{ItemType::SUPER_BOOSTER, 10},

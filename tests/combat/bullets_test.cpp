@@ -141,16 +141,6 @@ TEST_F(BulletsTest, WallsAndTimeEndThem)
     EXPECT_FALSE(slow.IsFlying());
 }
 
-TEST_F(BulletsTest, NobodyIsShotAtFromOutOfSight)
-{
-    const Bullet &unseen = Fire(kPlayer, {7.f, 0.f}, {}), &seen = Fire(kPlayer, {5.f, 0.f}, {});
-    const Bullet& own = Fire(kEnemy, {7.f, 0.f}, {});
-    RunFrames(1);
-    EXPECT_FALSE(unseen.IsFlying());
-    EXPECT_TRUE(seen.IsFlying());
-    EXPECT_TRUE(own.IsFlying());
-}
-
 // Both sides fire from the same stock.
 TEST_F(BulletsTest, NothingOfAFlightGoesOnInTheNext)
 {

@@ -79,21 +79,6 @@ TEST_F(RosterTest, ProgramsFireAsWritten)
     }
 }
 
-TEST_F(RosterTest, OnlyTheLevelsLastGunshipIsLargerThanItsKind)
-{
-    AddTemplates(R"({ "Name": "Ship", "RosterEnemy": { "EnemyType": "MEDIUM", "ZoomsIn": true, "EntryScale": 0.5 } })");
-    const auto grownSize = [this](bool isLast) {
-        auto& ship = Send<RosterEnemy>({.pool = "Ship", .id = 107, .isLastEnemy = isLast});
-        for (int second = 0; second < 3; ++second)
-            RunFrames(60);
-        const float size = ship.GetObject().LocalScale().x;
-        ship.Execute();
-        return size;
-    };
-    EXPECT_GT(grownSize(true), 1.2f);
-    EXPECT_FLOAT_EQ(grownSize(false), 1.f); // the same one, from the pool
-}
-
 TEST_F(RosterTest, ABadStepIsToldWithItsLine)
 {
     std::string told;

@@ -51,7 +51,9 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
             ASSERT_EQ(waves.size(), 1u);
             EXPECT_TRUE(Game().IsBossEnemy(waves.front()->m_Spawner.front()->m_ID));
             if (bosses.size() < 3) {
-                EXPECT_TRUE(bosses.insert(waves.front()->GetObject().Name()).second) << "each once at first";
+                const std::string name = waves.front()->GetObject().Name();
+                EXPECT_TRUE(bosses.insert(name).second) << "each once at first";
+                EXPECT_LE(name, "BossWave_W3") << "of the worlds that he has seen";
             }
         } else {
             turns += static_cast<char>('0' + Journey().GetCurrentWorld());
@@ -59,19 +61,15 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
             const int budget = std::accumulate(points.begin(), points.end(), 0);
             EXPECT_EQ(budget, std::min(5 + Journey().GetTotalGenerateMap(), 18));
             ASSERT_EQ(waves.size(), 6u);
-            std::set<int> groups;
             for (std::size_t i = 0; i < waves.size(); ++i) {
-                groups.insert(waves[i]->waveID);
                 EXPECT_EQ(waves[i]->GetPoint(), points[i]);
                 EXPECT_EQ(waves[i]->worldMapID, Journey().GetCurrentWorld());
                 if (i > 0) {
                     EXPECT_GT(waves[i]->GetObject().Position().y, waves[i - 1]->GetObject().Position().y);
                 }
             }
-            EXPECT_EQ(groups.size(), 6u) << "none twice in a map";
-            if (Journey().GetCurrentWorld() == WaveBook::kWorlds) {
-                EXPECT_EQ(Journey().GetEnemyLevel(), level += 5) << "with each visit";
-            }
+            EXPECT_EQ(Journey().GetEnemyLevel(), level += Journey().GetCurrentWorld() == 1 ? 5 : 0)
+                << "with each visit";
         }
         EndTurn();
     }

@@ -4,7 +4,6 @@
 #include "combat/bullets/Bullets.h"
 #include "engine/core/Log.h"
 #include "engine/data/Templates.h"
-#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 
@@ -178,11 +177,6 @@ void BulletField::PlaceTargets()
 
 void BulletField::Touch(Bullet& bullet)
 {
-    // Nobody can be ready for a shot from where he can't look, as of a ship that leaves with its guns blazing.
-    const bool isNew = bullet.m_LifeTime2 == 0.f;
-    if (isNew && bullet.m_TargetType == IngameType::MAIN_FIGHTER &&
-        !Camera::View().Contains(bullet.m_Position.XY()))
-        return bullet.Destroy();
     FindTouching(bullet);
     if (!m_Touching.empty() || !bullet.m_Touched.empty())
         TellContacts(bullet);

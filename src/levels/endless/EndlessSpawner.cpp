@@ -25,7 +25,8 @@ namespace {
 constexpr int kSlots = 6, kMostPoints = 3; // of a map, of one group
 constexpr int kMostDifficult = kSlots * kMostPoints;
 constexpr int kMostBossLevel = 15, kMostMoreShips = 5, kLevelsAVisit = 5;
-constexpr float kBeforeMap = 2.f, kBeforeBoss = 3.f; // seconds
+constexpr float kMapAbove = 10.f, kBossAbove = 5.f; // the camera
+constexpr float kRushToBoss = 3.f;                  // seconds
 constexpr float kCloudsClose = 2.f, kCloudsOpen = 1.f;
 
 // Aside, while the clouds close; the fight goes on.
@@ -48,7 +49,6 @@ void EndlessSpawner::OnStart()
     const int reached = std::min(Battle::Get().KnownWorlds(), WaveBook::kWorlds);
     for (int world = 1; world <= reached; ++world)
         m_AvailableBoss.push_back(world);
-    m_AvailableBoss.push_back(WaveBook::kBosses); // she crosses everybody's way
 }
 
 void EndlessSpawner::OnFrame()
@@ -89,7 +89,7 @@ void EndlessSpawner::PrepareNextWave()
     m_PreviousInwaveEnemyNames.insert(m_PreviousInwaveEnemyNames.end(), m_CurrentInwaveEnemyNames.begin(),
                                       m_CurrentInwaveEnemyNames.end());
     m_CurrentInwaveEnemyNames.clear();
-    m_NextSpawnPointY = Battle::Get().CameraPosition().y + kBeforeMap;
+    m_NextSpawnPointY = Battle::Get().CameraPosition().y + kMapAbove;
     CalculateDifficultPoints(m_DifficultPoint);
     m_DifficultPoint = std::min(m_DifficultPoint + 1, kMostDifficult);
     m_OffsetAmount = std::min(m_TotalGenerateMap, kMostMoreShips);
@@ -125,8 +125,7 @@ void EndlessSpawner::ClearPreviousWaves()
 int EndlessSpawner::GetEnemyLevel() const
 {
     const int visits = (m_TotalGenerateMap - 1) / WaveBook::kWorlds + 1; // of this world
-    // Not all five at once: a new player's first worlds would be his last.
-    return m_LevelAtStart + std::min(kLevelsAVisit * visits, m_TotalGenerateMap);
+    return m_LevelAtStart + kLevelsAVisit * visits;
 }
 
 // --- Waves.
@@ -140,7 +139,7 @@ void EndlessSpawner::OnSpawningWave()
 
 void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
 {
-    const EndlessWave* model = ChooseWave(type, world);
+    const EndlessWave* model = m_Book->GetGroupWaveToSpawn(type, world).GetRandomWave();
     if (!model) {
         Log::Error("there are no waves for endless play in assets/templates/levels/endless");
         m_EndlessWaves.emplace_back();
@@ -152,26 +151,6 @@ void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
 void EndlessSpawner::PlaceNext(const EndlessWave& model)
 {
     m_NextSpawnPointY = Place(model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top();
-}
-
-// Not one of those that he has flown just now, as long as there are others.
-const EndlessWave* EndlessSpawner::ChooseWave(EndlessWaveType type, int world)
-{
-    const GroupWave& group = m_Book->GetGroupWaveToSpawn(type, world);
-    const EndlessWave* chosen = group.GetRandomWave();
-    for (int i = 0, start = chosen ? Random::Range(0, group.Count()) : 0; i < group.Count(); ++i) {
-        const EndlessWave* other = group.GetWave((start + i) % group.Count());
-        if (std::ranges::find(m_FlownWaves, other->waveID) != m_FlownWaves.end())
-            continue;
-        chosen = other;
-        break;
-    }
-    if (!chosen)
-        return nullptr;
-    m_FlownWaves.push_back(chosen->waveID);
-    if (std::ssize(m_FlownWaves) >= kSlots)
-        m_FlownWaves.erase(m_FlownWaves.begin());
-    return chosen;
 }
 
 int EndlessSpawner::NextBoss()
@@ -193,9 +172,9 @@ void EndlessSpawner::SpawnBossWave()
         return;
     }
     const int level = std::min(m_TotalGenerateMap / 2, kMostBossLevel);
-    Place(*boss, Battle::Get().CameraPosition().y + kBeforeBoss, level, 0);
+    Place(*boss, Battle::Get().CameraPosition().y + kBossAbove, level, 0);
     if (EnviromentController* environment = Stage::Instance->GetEnviromentController())
-        environment->Rush(kBeforeBoss);
+        environment->Rush(kRushToBoss);
 }
 
 EndlessWave* EndlessSpawner::Place(const EndlessWave& model, float height, int level, int moreShips)

@@ -47,14 +47,12 @@ private:
     int m_LevelAtStart = 0; // of the enemies, by what he has shot down in his life
     EndlessTurn NextTurn() const;
     bool IsTurnOver() const;
-    const EndlessWave* ChooseWave(EndlessWaveType type, int world);
     EndlessWave* Place(const EndlessWave& model, float height, int level, int moreShips);
     Routine OnWaitingChangeMap();
     void RemoveUnusedPool();
 
     std::unique_ptr<WaveBook> m_Book;
     std::vector<Ref<EndlessWave>> m_EndlessWaves; // of this turn
-    std::vector<int> m_FlownWaves; // numbers of the last groups, none of which comes again soon
     std::vector<std::string> m_CurrentInwaveEnemyNames, m_PreviousInwaveEnemyNames; // pools
     Ref<Object> m_Scenery;                                                          // the world's landmarks
     std::vector<int> m_AvailableBoss; // who haven't come yet, of the worlds that he has seen

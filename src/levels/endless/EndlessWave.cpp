@@ -6,6 +6,11 @@
 
 REGISTER_COMPONENT(EndlessWave);
 
+namespace {
+// Groups are placed above the screen, and begin just below its upper edge.
+constexpr float kAhead = 8.f;
+} // namespace
+
 EndlessWave* EndlessWave::Place(const EndlessWave& model, float height, int level, int moreShips)
 {
     Object& placed = Instantiate(model.GetObject(), {.position = Vector3{0.f, height}});
@@ -24,8 +29,10 @@ EndlessWave* EndlessWave::Place(const EndlessWave& model, float height, int leve
 
 void EndlessWave::OnCreate()
 {
-    for (const LevelWave& wave : m_Waves)
+    for (LevelWave& wave : m_Waves) {
+        wave.ahead = kAhead;
         wave.AddSpawners(GetObject(), 0);
+    }
     for (Object* child : GetObject().Children())
         if (auto* spawner = child->Get<Spawner>(); spawner && !dynamic_cast<GroupSpawner*>(spawner))
             m_Spawner.emplace_back(spawner); // a group sends nobody itself, and never goes

@@ -74,9 +74,6 @@ Routine SPSubShipShoot2::Shot()
 void SPSubShipShoot2::OnBroken(const Bullet& shell)
 {
     constexpr float kSlower = 2.f / 3.f, kBraking = -5.f, kLowestSpeed = 5.f;
-    // Quills of a shell that has left would rain back from above.
-    if (!shell.IsInsideCamera())
-        return;
     const int quillDamage = shell.m_Damage * m_SpecialShootDamagePercentage / 100;
     for (const float angle : AnglesAround(4, 45.f)) {
         Bullet* quill = MakeBullet(100, shell.Position());
