@@ -124,7 +124,7 @@ void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
     weapon._OpenWeaponDone.Add(this, std::move(opened));
     weapon.Open();
     if (weapon.m_HasHpBar)
-        weapon.AttachHpBar(weapon.m_Size > 1 ? CharacterSize::MEDIUM : CharacterSize::SMALL);
+        weapon.AttachHpBar(weapon.m_HasSmallBar ? CharacterSize::SMALL : CharacterSize::MEDIUM);
     weapon.ActiveStandalone(hp);
     weapon.onDestroyEvent.Add(this, std::move(destroyed));
 }

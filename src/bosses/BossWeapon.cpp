@@ -30,7 +30,7 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
                       bool isFixedPosition)
 {
     MainPart::init(id, level, rank, value1, value2, owner, isFixedPosition);
-    _IsOpening = _IsOpen = m_IsOrdered = false;
+    _IsOpening = _IsOpen = m_IsOrdered = m_IsAnnounced = false;
     _OpenWeaponDone.Clear(); // whoever waited in the last fight
     if (_SkeletonAnimation)
         _SkeletonAnimation->ClearTracks(); // closed, as it is built
@@ -98,10 +98,9 @@ void BossWeapon::Fire()
 Routine BossWeapon::ShootCoroutine()
 {
     PlayPrefireEffect();
-    ShowSightLines(true);
     if (_PreTimeShot != kAtOnce)
         co_await Seconds(_PreTimeShot);
-    m_IsOrdered = false;
+    m_IsOrdered = m_IsAnnounced = false;
     if (m_IsAnimatedLate)
         Play(_AnimShoot, true);
     if (m_IsGlowBrief)
@@ -110,6 +109,29 @@ Routine BossWeapon::ShootCoroutine()
         MainPart::Fire();
     else if (m_ShootPattern)
         m_ShootPattern->Shoot();
+}
+
+void BossWeapon::PlayPrefireEffect()
+{
+    if (IsDead() || std::exchange(m_IsAnnounced, true))
+        return;
+    MainPart::PlayPrefireEffect();
+    ShowSightLines(true);
+}
+
+void BossWeapon::OnReloading()
+{
+    const bool isAnnounced = m_CurrentReloadTime <= m_GlowsFor;
+    MainPart::OnReloading();
+    if (!isAnnounced && m_CurrentReloadTime <= m_GlowsFor && !IsHoldingFire)
+        PlayPrefireEffect();
+}
+
+void BossWeapon::StopFire()
+{
+    MainPart::StopFire();
+    m_IsAnnounced = false;
+    StopPrefireEffect();
 }
 
 // Once for all that leave it together.
@@ -195,5 +217,5 @@ void BossWeapon::Describe(Fields& fields)
     fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
     fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid)(
         "DeathShake", m_DeathShake);
-    fields("HasHpBar", m_HasHpBar);
+    fields("HasHpBar", m_HasHpBar)("HasSmallBar", m_HasSmallBar)("GlowsFor", m_GlowsFor);
 }

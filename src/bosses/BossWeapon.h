@@ -31,7 +31,10 @@ public:
     void Destroy() override;
     void ActiveStandalone(int maxHP) override;
     // From the order on, not only once its bullets fly.
-    bool IsFiring() const { return !IsDead() && (m_IsOrdered || !IsFinishedShoot); }
+    bool IsFiring() const override { return !IsDead() && (m_IsOrdered || !IsFinishedShoot); }
+    void PlayPrefireEffect() override; // with its sight lines; once for each shot
+    void OnReloading() override;
+    void StopFire() override;
     // The gun whose turn it is: itself, then its companions.
     MainPart* GunOfTurn(int turn);
 
@@ -53,6 +56,8 @@ public:
     // --- A shot.
     static constexpr float kAtOnce = -1.f;
     float _PreTimeShot = 0.f;      // seconds from the order to the shot; 0 is the next frame
+    // One that shoots with the order may be announced before it: seconds of its reload in which it glows.
+    float m_GlowsFor = 0.f;
     bool m_IsAnimatedLate = false; // plays "shoot" with the shot, not with the order
     bool m_IsGlowBrief = false;    // its glow ends with the shot's first bullet, not with the last
     bool m_FiresAsPart = false;    // the shot counts as one of a ship's gun, with its event
@@ -70,6 +75,7 @@ public:
 
     float m_DeathShake = 0.075f; // of the camera
     bool m_HasHpBar = true;      // once it is a target
+    bool m_HasSmallBar = false;
 
 protected:
     void OpenDone(); // for weapons that open in another way
@@ -85,6 +91,7 @@ private:
     double m_LastRecoil = -1.; // second of the game
     bool _IsOpening = false, _IsOpen = false;
     bool m_IsOrdered = false; // to fire, and hasn't begun
+    bool m_IsAnnounced = false;
 };
 
 template <>

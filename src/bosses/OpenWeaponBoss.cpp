@@ -1,6 +1,7 @@
 #include "bosses/OpenWeaponBoss.h"
 
 #include "combat/CharacterStates.h"
+#include "engine/anim/Tween.h"
 #include "engine/scene/GameTime.h"
 
 REGISTER_COMPONENT(OpenWeaponBoss);
@@ -17,6 +18,19 @@ bool Has(const std::vector<Ref<MainPart>>& parts, const MainPart& part)
     return std::ranges::any_of(parts, [&](const Ref<MainPart>& one) { return one.Get() == &part; });
 }
 
+// Out of the hull.
+void Rise(const WeaponGroup& group)
+{
+    constexpr float kSeconds = 0.5f;
+    for (const Ref<BossWeapon>& weapon : group.weapons)
+        if (weapon) {
+            Object& gun = weapon->GetObject();
+            gun.SetActive(true);
+            gun.SetLocalScale({0.f, 0.f, 1.f});
+            Tween::Scale(gun, 1.f, kSeconds).With(Ease::OutBack);
+        }
+}
+
 float PeriodOf(const WeaponGroup& group, BossWeapon* weapon)
 {
     const MainPart* pace = group.pace ? group.pace.Get() : weapon;
@@ -30,6 +44,9 @@ void OpenWeaponBoss::ResetFight()
         group.elapsed = 0.f;
         group.hasOpened = group.isRunning = false;
         group.turn = 0;
+        for (const Ref<BossWeapon>& weapon : group.weapons)
+            if (group.isAway && weapon)
+                weapon->GetObject().SetActive(false);
     }
 }
 
@@ -56,6 +73,8 @@ void OpenWeaponBoss::OpenGroup(WeaponGroup& group)
     if (std::exchange(group.hasOpened, true))
         return;
     group.elapsed = group.primingSeconds + group.priming * group.period;
+    if (group.isAway)
+        Rise(group);
     for (const Ref<BossWeapon>& weapon : group.weapons) {
         if (weapon)
             OpenWeaponOf(group, *weapon);
@@ -89,9 +108,20 @@ void OpenWeaponBoss::AttackBehavior()
             group.elapsed += GameTime::Delta();
     for (WeaponGroup& group : m_Groups) {
         const bool isOpen = group.isRunning || (group.hasOpened && m_FiresWhileOpening);
+        if (isOpen)
+            Announce(group);
         if (isOpen && group.period <= group.elapsed && IsGoodToAttack(group))
             Attack(group);
     }
+}
+
+// Guns that shoot with the order glow before it.
+void OpenWeaponBoss::Announce(const WeaponGroup& group) const
+{
+    for (const Ref<BossWeapon>& weapon : group.weapons)
+        if (group.turn == 0 && weapon && weapon->IsStandalone && weapon->m_GlowsFor > 0.f &&
+            group.elapsed >= group.period - weapon->m_GlowsFor)
+            weapon->PlayPrefireEffect();
 }
 
 void OpenWeaponBoss::Attack(WeaponGroup& group)
@@ -151,7 +181,7 @@ void WeaponGroup::Describe(Fields& fields)
     fields("Weapons", weapons)("IsOneByOne", isOneByOne)("Share", share)("OpensAfter",
                                                                          opensAfter)("OpensWith", opensWith);
     fields("IsOnCall", isOnCall)("Pace", pace)("Priming", priming)("PrimingSeconds", primingSeconds);
-    fields("QuickenedBy", quickenedBy)("Quickening", quickening);
+    fields("QuickenedBy", quickenedBy)("Quickening", quickening)("IsAway", isAway);
 }
 
 void OpenWeaponBoss::Describe(Fields& fields)

@@ -33,6 +33,7 @@ struct WeaponGroup
     // Each of these that falls makes the interval shorter by this factor.
     std::vector<Ref<MainPart>> quickenedBy;
     float quickening = 1.f;
+    bool isAway = false; // its guns aren't there before they open
     void Describe(Fields& fields); // the names above
 
     // --- Now.
@@ -66,6 +67,7 @@ protected:
 private:
     void OpenWeaponOf(WeaponGroup& group, BossWeapon& weapon);
     void WeaponOpened(WeaponGroup& group, BossWeapon& weapon);
+    void Announce(const WeaponGroup& group) const;
     void Attack(WeaponGroup& group);
     void WeaponDestroyed(WeaponGroup& group, BossWeapon& weapon);
 };

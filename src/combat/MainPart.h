@@ -47,6 +47,7 @@ public:
     int GetBulletAmount() const override;
     virtual float GetReloadTime() const { return m_ReloadTime; }
     virtual bool IsReadyToShoot() const;
+    virtual bool IsFiring() const { return !IsDead() && !IsFinishedShoot; }
     Vector3 GetGunPos() const override; // the owner's place when it has no muzzle
     virtual void ConfigBulletInfo();
 
@@ -80,7 +81,7 @@ public:
     Object& GetGunSprite() const;
     void SetSize(int size) { m_Size = size; }
     void SetBulletExplodeEffectColor(BulletExplosionColor color) { m_BulletExplosionColor = color; }
-    void PlayPrefireEffect();
+    virtual void PlayPrefireEffect();
     void StopPrefireEffect();
     void PlayFireEffect(std::string_view trigger);
     void PlayHeadGunEffect();
