@@ -1,9 +1,10 @@
 // Argus, whose guns fire whenever they have reloaded, until a launcher has: then all others fall silent, it glows for three
 // seconds, and missiles rain. Without the great eye the crescents are twice as quick, and the launchers in the second chapter.
+// Then the eyes on his horns burn, too; while they do, nothing else fires or reloads.
 #include "bosses/PhaseBoss.h"
 
 #include "combat/CharacterStates.h"
-#include "combat/MainPart.h"
+#include "combat/ShootPattern.h"
 
 namespace {
 class Boss3 : public PhaseBoss
@@ -15,48 +16,55 @@ protected:
         LeftCrescent,
         RightCrescent,
         LeftLauncher,
-        RightLauncher
+        RightLauncher,
+        LeftHorn,
+        RightHorn,
+        End
     };
 
-    void ResetFight() override
+    void Arrive() override
     {
-        PhaseBoss::ResetFight();
-        m_IsRaining = false;
+        constexpr float kDrifting = 0.5f; // units a second
+        PhaseBoss::Arrive();
+        m_Speed = m_MaxSpeed = kDrifting;
     }
     void AttackBehavior() override
     {
+        if (Gun(LeftHorn)->IsFiring() || Gun(RightHorn)->IsFiring())
+            return;
         if (Gun(Eye)->IsDestroyed())
             Hurry({LeftCrescent, RightCrescent});
         if (m_EnragePoint == 1)
             Hurry({LeftLauncher, RightLauncher});
-        for (const Guns gun : {Eye, LeftCrescent, RightCrescent, LeftLauncher, RightLauncher})
+        for (int gun = Eye; gun < (m_EnragePoint == 1 ? End : LeftHorn); ++gun) {
             Gun(gun)->OnReloading();
-        if (m_IsRaining)
-            return;
-        if (Gun(LeftLauncher)->IsReadyToShoot() || Gun(RightLauncher)->IsReadyToShoot())
-            StartRoutine(Rain());
-        else
-            for (const Guns gun : {Eye, LeftCrescent, RightCrescent})
-                if (Gun(gun)->IsReadyToShoot())
-                    Shoot(gun);
+            if (!Gun(gun)->IsReadyToShoot())
+                continue;
+            if (gun == LeftLauncher || gun == RightLauncher)
+                StartRoutine(Rain());
+            else
+                Shoot(gun);
+        }
     }
 
 private:
     Routine Rain()
     {
         constexpr float kGlowing = 3.f, kRaining = 2.f; // seconds
-        m_IsRaining = true;
         GetFSM().ChangeState<CharacterWaitState>();
-        for (const Guns launcher : {LeftLauncher, RightLauncher})
+        StopFire();
+        for (const int launcher : {LeftLauncher, RightLauncher})
             Gun(launcher)->PlayPrefireEffect();
         co_await Seconds(kGlowing);
-        for (const Guns launcher : {LeftLauncher, RightLauncher})
+        for (const int launcher : {LeftLauncher, RightLauncher}) {
+            Gun(launcher)->ResumeFire();
             Shoot(launcher);
+        }
         co_await Seconds(kRaining);
-        m_IsRaining = false;
+        ResumeFire();
         GetFSM().ChangeState<CharacterMovePathState>();
     }
-    void Shoot(Guns gun)
+    void Shoot(int gun)
     {
         Gun(gun)->Reload();
         Gun(gun)->Fire();
@@ -66,8 +74,6 @@ private:
         for (const Guns gun : guns)
             Gun(gun)->ChangeReloadTime(Gun(gun)->GetAttackSpeed() / 2.f);
     }
-
-    bool m_IsRaining = false;
 };
 REGISTER_COMPONENT(Boss3);
 } // namespace

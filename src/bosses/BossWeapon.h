@@ -55,7 +55,7 @@ public:
 
     // --- A shot.
     static constexpr float kAtOnce = -1.f;
-    float _PreTimeShot = 0.f;      // seconds from the order to the shot; 0 is the next frame
+    float _PreTimeShot = 0.f; // seconds from the order to the shot; 0 is the next frame
     // One that shoots with the order may be announced before it: seconds of its reload in which it glows.
     float m_GlowsFor = 0.f;
     bool m_IsAnimatedLate = false; // plays "shoot" with the shot, not with the order

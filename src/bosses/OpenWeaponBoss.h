@@ -33,7 +33,7 @@ struct WeaponGroup
     // Each of these that falls makes the interval shorter by this factor.
     std::vector<Ref<MainPart>> quickenedBy;
     float quickening = 1.f;
-    bool isAway = false; // its guns aren't there before they open
+    bool isAway = false;           // its guns aren't there before they open
     void Describe(Fields& fields); // the names above
 
     // --- Now.

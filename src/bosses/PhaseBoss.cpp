@@ -23,6 +23,15 @@ void PhaseBoss::ResetFight()
     }
 }
 
+void PhaseBoss::Battlecry()
+{
+    PatrolBoss::Battlecry();
+    if (m_Phases.empty() || !m_Phases.front().opensEarly)
+        return;
+    OpenAll(m_Phases.front());
+    SetTarget(m_Phases.front().until >= 0.f);
+}
+
 Routine PhaseBoss::Fight()
 {
     for (std::size_t i = 0; i < m_Phases.size(); ++i) {
@@ -35,19 +44,18 @@ Routine PhaseBoss::Fight()
         while (phase.glidesTo > 0.f && !GlideTo(phase.glidesTo))
             co_await NextFrame();
         Begin(phase);
+        if (phase.opensEarly && i > 0) // the first ones are open
+            OpenAll(phase);
         if (phase.transforms > 0.f)
             co_await Seconds(phase.transforms);
-        for (const PhaseTarget& target : phase.targets) {
-            if (target.after > 0.f)
-                co_await Seconds(target.after);
-            Open(target);
-        }
+        if (!phase.opensEarly)
+            co_await OpenInTurn(phase);
         GoOn(phase);
         m_IsHurt = false;
         OnPhaseBegun();
         std::vector<RoutineHandle> attacks;
         for (const ShotSteps& attack : phase.attacks)
-            attacks.push_back(StartRoutine(Repeat(attack)));
+            attacks.push_back(StartRoutine(Repeat(attack, phase.lull)));
         while (!IsOver(phase))
             co_await NextFrame();
         for (const RoutineHandle& attack : attacks)
@@ -80,13 +88,28 @@ void PhaseBoss::Open(const PhaseTarget& target)
                 *weapon, HpShare(target.share), [] {}, [] {});
 }
 
+Routine PhaseBoss::OpenInTurn(const BossPhase& phase)
+{
+    for (const PhaseTarget& target : phase.targets) {
+        if (target.after > 0.f)
+            co_await Seconds(target.after);
+        Open(target);
+    }
+}
+
+void PhaseBoss::OpenAll(const BossPhase& phase)
+{
+    for (const PhaseTarget& target : phase.targets)
+        Open(target);
+}
+
 void PhaseBoss::GoOn(const BossPhase& phase)
 {
     SetTarget(phase.until >= 0.f);
     MoveHull("", phase.idles);
     if (phase.path)
         TakePath(*phase.path);
-    if (IsMovePath)
+    if (IsMovePath && phase.transforms > 0.f)
         GetFSM().ChangeState<CharacterMovePathState>();
 }
 
@@ -101,10 +124,12 @@ bool PhaseBoss::IsOver(const BossPhase& phase) const
     return true;
 }
 
-Routine PhaseBoss::Repeat(const ShotSteps& attack)
+Routine PhaseBoss::Repeat(const ShotSteps& attack, float lull)
 {
     const bool hasWait = std::ranges::any_of(
         attack.steps, [](const ShotStep& step) { return step.kind == ShotStep::Kind::Wait; });
+    if (lull > 0.f)
+        co_await Seconds(lull);
     do // without one it would never end
         co_await Do(attack);
     while (hasWait);
@@ -124,7 +149,8 @@ void BossPhase::Describe(Fields& fields)
     fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)(
         "Shows", shows)("Hides", hides);
     fields("Quenches", quenches)("Moves", moves)("Idles", idles);
-    fields("Path", path)("Targets", targets)("Until", until)("Attacks", attacks);
+    fields("Path", path)("Targets", targets)("Until", until)("Lull", lull)("Attacks", attacks);
+    fields("OpensEarly", opensEarly);
 }
 
 void PhaseBoss::Describe(Fields& fields)

@@ -30,17 +30,19 @@ struct PhaseTarget
 
 struct BossPhase
 {
-    float transforms = 0.f;                // seconds, in which it neither moves nor fires
-    float glidesTo = 0.f;                  // first it comes so near, above the camera
-    ShotSteps begins;                      // done when they begin
-    std::string moves;                     // what its hull does meanwhile, and keeps (see MovingHull.h)
-    std::vector<std::string> idles;        // how it moves from then on; none: as before
+    float transforms = 0.f;         // seconds, in which it neither moves nor fires
+    bool opensEarly = false;        // its targets can be hit meanwhile; those of the first, while it comes in
+    float glidesTo = 0.f;           // first it comes so near, above the camera
+    ShotSteps begins;               // done when they begin
+    std::string moves;              // what its hull does meanwhile, and keeps (see MovingHull.h)
+    std::vector<std::string> idles; // how it moves from then on; none: as before
     std::vector<Ref<MainPart>> wrecks;     // explode then
     std::vector<Ref<MainPart>> quenches;   // wrecks whose fire goes out then
     std::vector<Ref<Object>> shows, hides; // then, too
     Ref<Path> path;                        // its patrol from then on; none: the old one
     std::vector<PhaseTarget> targets;
     float until = -1.f; // percent of its own hit points; below 0 it can't be hurt, and its targets decide
+    float lull = 0.f;   // seconds until its attacks begin
     std::vector<ShotSteps> attacks;
     void Describe(Fields& fields); // the names above
 };
@@ -50,6 +52,7 @@ class PhaseBoss : public PatrolBoss
 public:
     using PatrolBoss::OnHit;
     void OnHit(int damage, Vector3 hitPos) override;
+    void Battlecry() override;
     void Describe(Fields& fields) override; // "Phases"
 
     std::vector<BossPhase> m_Phases; // m_EnragePoint is the number of the running one
@@ -63,7 +66,9 @@ protected:
 private:
     void Begin(const BossPhase& phase); // its transformation
     void Open(const PhaseTarget& target);
+    void OpenAll(const BossPhase& phase);
+    Routine OpenInTurn(const BossPhase& phase);
     void GoOn(const BossPhase& phase); // it moves on, and may be a target
-    Routine Repeat(const ShotSteps& attack);
+    Routine Repeat(const ShotSteps& attack, float lull);
     bool m_IsHurt = false; // since the running phase began: one hit ends one phase
 };

@@ -230,11 +230,19 @@ Routine Enemy::Do(std::string_view steps)
 Routine Enemy::Run(ShotSteps steps)
 {
     for (const ShotStep& step : steps.steps) {
-        if (step.kind == ShotStep::Kind::Wait)
+        if (step.kind != ShotStep::Kind::Wait)
+            DoNow(step);
+        else if (step.guns.empty())
             co_await Seconds(SecondsOf(step));
         else
-            DoNow(step);
+            while (IsAnyFiring(step.guns))
+                co_await NextFrame();
     }
+}
+
+bool Enemy::IsAnyFiring(const std::vector<int>& guns) const
+{
+    return std::ranges::any_of(guns, [this](int gun) { return Gun(gun) && Gun(gun)->IsFiring(); });
 }
 
 float Enemy::SecondsOf(const ShotStep& wait)

@@ -89,6 +89,7 @@ protected:
     Routine Do(const ShotSteps& steps) { return Run(steps); }
     void DoNow(const ShotSteps& steps); // passes waits over
     virtual float SecondsOf(const ShotStep& wait);
+    bool IsAnyFiring(const std::vector<int>& guns) const;
     virtual bool IsGoodToFire() const { return true; } // else a step "fire" passes without a shot
     MainPart* Gun(int index) const;                    // or none
 

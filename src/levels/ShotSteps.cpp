@@ -51,6 +51,8 @@ bool ReadWait(std::string_view text, ShotStep& step)
         return ParseInt(gun, step.reloadOf) && step.reloadOf >= 0 &&
                (!hasParts || (ParseFloat(Trim(text), step.reloadParts) && step.reloadParts > 0.f));
     }
+    if (text.starts_with("shot "))
+        return ReadGuns(text.substr(5), step.guns);
     if (text.starts_with('T')) {
         step.addsFireRate = text.ends_with("+F");
         text.remove_suffix(step.addsFireRate ? 2 : 0);

@@ -7,6 +7,7 @@
 //     wait 0.4, wait 0..0.3   seconds; drawn anew each time
 //     wait gun 0              as long as gun 0 needs to reload
 //     wait gun 0 / 2          half as long
+//     wait shot 0+1           until neither of them shoots any more
 //     pre 0+1, stop-pre 0+1   the glow before a shot begins, ends
 //     anim shoot              its picture plays this for ever, if it is a skeleton
 //     gun-anim shoot          the same for its turning gun
@@ -39,7 +40,7 @@ struct ShotStep
         GunAnim
     };
     Kind kind = Kind::Fire;
-    std::vector<int> guns;
+    std::vector<int> guns; // a wait that names some lasts until they have done shooting
     std::string anim;
     int timeAttack = 0;   // a wait of the enemy's own: 1 is T1, 0 none
     bool isDelay = false; // ... its Delay

@@ -47,7 +47,8 @@ TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
         {305,
          {{"Prow LeftSide1 LeftSide2 LeftSide3 RightSide1 RightSide2 RightSide3 ",
            "Prow LeftSide3 RightSide3 LeftSide2 RightSide2 LeftSide1 RightSide1 Prow "},
-          {"RightSmall LeftSmall RightBig LeftBig Cross ", "Cross RightBig LeftBig Cross RightSmall LeftSmall "}}},
+          {"RightSmall LeftSmall RightBig LeftBig Cross ",
+           "Cross RightBig LeftBig Cross RightSmall LeftSmall "}}},
     };
     for (const auto& [id, chapters] : cases) {
         auto& boss = Arrive<PhaseBoss>(id);
@@ -96,6 +97,56 @@ TEST_F(Fights, ShieldsThatWereHiddenCantBeHitBeforeTheyAreUp)
     EXPECT_FALSE(shield.m_Collider->IsEnabled());
     Run(2.1f);
     EXPECT_TRUE(shield.IsStandalone && shield.m_Collider->IsEnabled());
+}
+
+// His body can be hit while he comes in, and his big guns while he transforms. First the fists strike; only when both are done
+// does the beam take aim.
+TEST_F(Fights, GoliathIsATargetAtAnyTimeAndTakesTurns)
+{
+    auto& boss = Send<PhaseBoss>({.pool = "Enemy301", .id = 301, .level = kLevel}, {0.f, 7.f});
+    EXPECT_TRUE(boss.IsHoldingFire && boss.m_Collider->IsEnabled());
+    boss.OnHit(boss.m_MaxHp / 4);
+    EXPECT_LT(boss.m_HP, boss.m_MaxHp);
+    while (boss.IsHoldingFire)
+        Run(0.02f);
+    Listen(boss);
+    Run(1.9f);
+    EXPECT_EQ(m_Shots, "");
+    Run(0.2f);
+    EXPECT_EQ(m_Shots, "LeftJab ");
+    for (int hit = 0; hit < 2; ++hit, Run(0.1f))
+        boss.OnHit(boss.m_MaxHp / 5);
+    EXPECT_EQ(Targets(boss), "Beam LeftFist RightFist ");
+
+    const BossWeapon &fist = Gun(boss, "LeftFist"), &beam = Gun(boss, "Beam");
+    const auto secondsUntil = [&](auto isSo) {
+        const float start = m_Seconds;
+        while (!isSo() && m_Seconds < start + 20.f)
+            Run(0.02f);
+        return m_Seconds - start;
+    };
+    EXPECT_GT(secondsUntil([&] { return fist.IsFiring(); }), 1.7f);
+    secondsUntil([&] { return !fist.IsFiring(); });
+    EXPECT_NEAR(secondsUntil([&] { return beam.IsFiring(); }), fist.GetAttackSpeed(), 0.1f);
+}
+
+// The horns of Argus burn in his second chapter. Neither they nor anything else does while his missiles come.
+TEST_F(Fights, NothingBurnsWhileArgusLetsMissilesRain)
+{
+    auto& boss = Arrive<PhaseBoss>(303);
+    for (const char* gun : {"Eye", "LeftCrescent", "RightCrescent"})
+        Kill(boss, gun);
+    Run(0.05f);
+    EXPECT_EQ(Targets(boss), "LeftLauncher RightLauncher ");
+    int salvos = 0, beams = 0;
+    const MainPart& horn = *boss.GetObject().Child("LeftHorn")->Get<MainPart>();
+    horn.m_ShootPattern->onStartShootCallback.Add([&] { ++beams; });
+    Gun(boss, "LeftLauncher").m_ShootPattern->onStartShootCallback.Add([&] { ++salvos; });
+    for (int i = 0; i < 300; ++i) {
+        Run(0.1f);
+        EXPECT_FALSE(boss.GetFSM().IsInState<CharacterWaitState>() && horn.IsFiring());
+    }
+    EXPECT_TRUE(salvos > 1 && beams > 1) << salvos << " " << beams;
 }
 
 // Goliath's hands swing in his arms, and his brow flies off with the gun on it.
@@ -195,6 +246,29 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     Run(5.f);
     EXPECT_EQ(m_Kills, 1);
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}
+
+// Kraken's beams cross and part twice before the young come and cut them off.
+TEST_F(Fights, KrakensBeamsSwingToTheEnd)
+{
+    OpenWeaponBoss& boss = Arrive(304);
+    for (const char* gun : {"LeftArm", "RightArm", "Crown"})
+        Kill(boss, gun);
+    const Object& beam = Gun(boss, "LeftBeam").GetObject();
+    int starts = 0, ends = 0;
+    float most = 0.f, least = 0.f;
+    beam.Get<ShootPattern>()->onStartShootCallback.Add([&] { ++starts; });
+    beam.Get<ShootPattern>()->onShotDoneCallback.Add([&] { ++ends; });
+    for (int i = 0; i < 400 && ends < 3; ++i) {
+        Run(0.1f);
+        const float angle = std::remainder(beam.LocalAngle(), 360.f);
+        most = std::max(most, angle);
+        least = std::min(least, angle);
+    }
+    EXPECT_EQ(starts, 3);
+    EXPECT_EQ(ends, 3);
+    EXPECT_NEAR(most, 20.f, 0.5f);
+    EXPECT_NEAR(least, -10.f, 0.5f);
 }
 
 // The nests open twice in a fight: first they only release the young. The second one comes from its pool and knows nothing of the first.

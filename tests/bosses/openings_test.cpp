@@ -128,6 +128,17 @@ TEST_F(Openings, EveryOrderOfKillsOpensWhatFollowsAndTheLastOneKills)
     }
 }
 
+// Nobody sees Behemoth's horns before they come out.
+TEST_F(Openings, GunsThatAreAwayComeWithTheirGroup)
+{
+    OpenWeaponBoss& boss = Arrive(306);
+    const BossWeapon& horn = Gun(boss, "LeftHorn");
+    EXPECT_FALSE(horn.GetObject().IsActive());
+    for (const char* gun : {"Muzzle", "Brow", "LeftCheek", "RightCheek"})
+        Kill(boss, gun);
+    EXPECT_TRUE(horn.GetObject().IsActive());
+}
+
 // A gun that falls while its lid still moves has opened all the same.
 TEST_F(Openings, WhatWaitsForALidComesEvenIfTheGunFallsBefore)
 {

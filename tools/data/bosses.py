@@ -23,25 +23,25 @@ SHIELD_ID = 31
 # id, name, seconds, shares, own bar, gold, guns in the order of the boss's gun list
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
-    (301, "Goliath", 46, 1.0, True, 1800,
-     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=3)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", amount=14, speed=10.5)] * 2),
+    (301, "Goliath", 51, 1.0, True, 1800,
+     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=5, reload=2.4)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", amount=14, speed=10.5)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
-    (302, "Fortress", 42, 1.72, False, 2600, [kind("ring", amount=18)] * 3 + [kind("stream", amount=9)] * 3 + [kind("stream", amount=15)] * 2
+    (302, "Fortress", 44, 1.72, False, 2600, [kind("ring", amount=12)] * 3 + [kind("stream", amount=5)] * 3 + [kind("stream", amount=11)] * 2
      + [kind("spiral", amount=36)]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 44, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3.4)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
+    (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5.
-    (304, "Kraken", 50, 1.55, False, 3400,
-     ["stream", "stream", "lines", kind("beam", reload=6), kind("beam", reload=6), "spiral"]
-     + [kind("homing", amount=5, reload=6, top=7, damage=165)] * 2),
+    (304, "Kraken", 47, 1.55, False, 3400,
+     ["stream", "stream", "lines", kind("beam", reload=9.3), kind("beam", reload=9.3), "spiral"]
+     + [kind("homing", amount=6, reload=9.3, top=7, damage=165)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     (305, "Colossus", 50, 2.5, False, 3800,
      [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", damage=220, amount=3, reload=4)] + [kind("homing", damage=180, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
-     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=5.4)] * 2 + [kind("lines", reload=3.4)] * 2
+     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=5.4)] * 2 + [kind("lines", amount=5, more=0, reload=3.4)] * 2
      + [kind("homing", damage=120, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
