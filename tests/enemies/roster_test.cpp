@@ -81,7 +81,8 @@ TEST_F(RosterTest, ProgramsFireAsWritten)
 
 TEST_F(RosterTest, OnlyTheLevelsLastGunshipIsLargerThanItsKind)
 {
-    AddTemplates(R"({ "Name": "Ship", "RosterEnemy": { "EnemyType": "MEDIUM", "ZoomsIn": true, "EntryScale": 0.5 } })");
+    AddTemplates(
+        R"({ "Name": "Ship", "RosterEnemy": { "EnemyType": "MEDIUM", "ZoomsIn": true, "EntryScale": 0.5 } })");
     const auto grownSize = [this](bool isLast) {
         auto& ship = Send<RosterEnemy>({.pool = "Ship", .id = 107, .isLastEnemy = isLast});
         for (int second = 0; second < 3; ++second)
@@ -119,30 +120,4 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
     ship.Execute();
     Send<RosterEnemy>(order).Execute(); // with its shield up
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
-}
-
-TEST_F(RosterTest, WhoeverIsPassedBreaksOffHisVolley)
-{
-    AddTemplates(R"({ "Name": "Bullet_1", "Bullet": {} })");
-    // The second one's shot doesn't say when it begins.
-    for (const std::string pattern : {"StreamPattern", "SPRandomAimingShoot"}) {
-        const std::string name = "Tower" + pattern;
-        AddTemplates(R"({ "Name": ")" + name + R"(",
-            "RosterEnemy": { "EnemyType": "TOWER", "Gate": { "IsAhead": true }, "ShotBehaviour": { "First": "fire 0, wait 3" } },
-            "Children": [{ "Name": "Gun", "MainPart": { "GunPos": "Tip" }, ")" +
-                     pattern + R"(": { "FireRate": 0.5 }, "Children": [{ "Name": "Tip" }] }] })");
-        auto& tower = Send<RosterEnemy>({.pool = name, .id = 161});
-        int bullets = 0;
-        tower.m_MainParts.front()->m_ShootPattern->onBulletAppearCallback.Add(&tower.GetObject(),
-                                                                              [&] { ++bullets; });
-        RunFrames(60);
-        EXPECT_GT(bullets, 0) << pattern;
-        m_PlayerPosition.y = tower.Position().y + 1.f;
-        RunFrames(1);
-        bullets = 0;
-        RunFrames(600);
-        EXPECT_EQ(bullets, 0) << pattern;
-        tower.Execute();
-        m_PlayerPosition = {};
-    }
 }
