@@ -1,4 +1,4 @@
-// What a flight looks like: the ground passes by depth, and gunships leave each other room.
+// What a flight looks like: the ground passes by depth.
 #include "front.h"
 
 #include "engine/draw/PlaneRenderer.h"
