@@ -24,8 +24,6 @@ public:
     virtual bool IsInFight() const { return !IsDead(); }
     void OnHit(int /*damage*/, Vector3 /*hitPos*/) override {}
     void OnHit(int /*damage*/) override {}
-    // What is left of this damage when one more bullet hits just now; he may have seen it coming.
-    virtual int Bearable(int damage, bool /*isSeen*/) const { return damage; }
 
     // Towers that the player has left behind need not be destroyed to win.
     virtual bool IsTower() const { return false; }

@@ -245,45 +245,15 @@ bool RosterEnemy::IsGateOpen() const
     const Battle& battle = Battle::Get();
     return _enableShot && !(m_Gate.isZoomDone && _IsZoom) &&
            Position().y <= battle.CameraPosition().y + m_Gate.height && (!m_Gate.isNear || IsPlayerNear()) &&
-           (!m_Gate.isReady || IsReadyToShoot()) && (!m_Gate.isAhead || IsAhead());
-}
-
-bool RosterEnemy::IsAhead() const
-{
-    constexpr float kPointBlank = 2.5f;
-    return Position().y > Battle::Get().PlayerPosition().y + kPointBlank;
-}
-
-bool RosterEnemy::IsGoodToFire() const
-{
-    // Barrels reach so far below its middle; what leaves them nearer than half a second's flight can't be dodged.
-    constexpr float kBarrels = 1.f, kPointBlank = 3.5f;
-    const Vector3 player = Battle::Get().PlayerPosition();
-    return !m_Gate.isAhead ||
-           (Position().y >= player.y + kBarrels && (Position() - player).Length() >= kPointBlank);
-}
-
-void RosterEnemy::BreakOffShots()
-{
-    for (const Ref<MainPart>& gun : m_MainParts) {
-        if (!gun || !gun->m_ShootPattern)
-            continue;
-        gun->m_ShootPattern->StopAll(); // not every shot says when it begins
-        if (!gun->IsFinishedShoot)
-            gun->m_ShootPattern->OnShotDone();
-    }
+           (!m_Gate.isReady || IsReadyToShoot());
 }
 
 void RosterEnemy::OnWeaponRunning()
 {
-    if (!IsGoodToFire())
-        BreakOffShots(); // or a long volley would go on from behind
-    if (m_ShotBehaviour.IsEmpty()) {
-        if (!m_Gate.isAhead || IsAhead())
-            Enemy::OnWeaponRunning();
-    } else if (!IsHoldingFire && IsGateOpen()) {
+    if (m_ShotBehaviour.IsEmpty())
+        Enemy::OnWeaponRunning();
+    else if (!IsHoldingFire && IsGateOpen())
         StartRoutine(ShotBehaviour());
-    }
 }
 
 Routine RosterEnemy::ShotBehaviour()

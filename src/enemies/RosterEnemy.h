@@ -62,12 +62,10 @@ struct RosterGate
     float height = 1000.f; // above the camera at most
     bool isNear = false;   // the player within 19 units
     bool isReady = false;  // ... and it has been seen
-    bool isAhead =
-        false; // the player is well below it; the only one that counts without a ShotBehaviour, too
     void Describe(Fields& fields)
     {
         fields("IsZoomDone", isZoomDone)("Height", height);
-        fields("IsNear", isNear)("IsReady", isReady)("IsAhead", isAhead);
+        fields("IsNear", isNear)("IsReady", isReady);
     }
 };
 
@@ -144,11 +142,8 @@ public:
 
 protected:
     bool IsGateOpen() const;
-    void BreakOffShots();
-    bool IsAhead() const;    // nobody shoots from behind, nor point-blank
     Routine ShotBehaviour(); // one cycle
     float SecondsOf(const ShotStep& wait) override;
-    bool IsGoodToFire() const override;
 
     bool _enableShot = true; // no cycle is under way
     int _type = -1;          // of the cycle's alternatives

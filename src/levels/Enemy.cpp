@@ -12,7 +12,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
 #include "framework/BezierSpline.h"
 #include "framework/SoundManager.h"
@@ -101,7 +101,6 @@ void Enemy::OnRunning()
     if (m_MinLifeTime > 0.f)
         m_MinLifeTime -= delta;
     m_CurrentLifeTime += delta;
-    KeepApart();
     if (m_CurrentLifeTime >= kImpatientAfter && m_EnragePoint == 0)
         OnChangeEnragePoint(1);
     if (m_CurrentLifeTime >= kLeavesAfter && m_EnragePoint == 1)
@@ -114,38 +113,6 @@ void Enemy::OnRunning()
         return;
     }
     m_LifeTime = std::clamp(m_LifeTime - delta * m_LifeTimeSpeed * (isBoss ? 0.1f : 1.f), 50.f, 100.f);
-}
-
-// Patrols cross, and two gunships on one spot are a lump that nobody can read.
-void Enemy::KeepApart()
-{
-    constexpr float kRoom = 2.f, kPush = 4.f;                // units, units a second
-    constexpr float kSide = 4.2f, kLow = 2.5f, kHigh = 8.2f; // its guns stay in sight
-    const float camera = Battle::Get().CameraPosition().y;
-    int neighbours = 0;
-    if (m_EnemyType != EnemyType::MEDIUM || !GetFSM().IsInState<CharacterMovePathState>())
-        return;
-    for (const Collider* other : Physics::Touching(Shape::Circle(Position().XY(), kRoom))) {
-        const Enemy* neighbour = other->HasTag("Enemy") ? other->GetObject().Get<Enemy>() : nullptr;
-        if (!neighbour || neighbour == this || neighbour->m_EnemyType != EnemyType::MEDIUM)
-            continue;
-        const Vector3 place = Position(), away = place - neighbour->Position();
-        if (away.Length() >= kRoom)
-            continue;
-        const float side = away.x != 0.f ? away.x : m_ID > neighbour->m_ID ? 1.f : -1.f;
-        const float step = kPush * GameTime::Delta();
-        // Between two others it makes room for them by its height: a second row.
-        const float height = place.y + std::copysign(step, m_ID > neighbour->m_ID ? 1.f : -1.f);
-        const bool staysInRow = ++neighbours < 2 || place.y < camera + kLow || place.y > camera + kHigh;
-        GetObject().SetPosition({std::clamp(place.x + std::copysign(step, side), -kSide, kSide),
-                                 staysInRow ? place.y : std::clamp(height, camera + kLow, camera + kHigh),
-                                 place.z});
-        // It turns round instead of pushing on.
-        const Vector3 goal = Battle::Get().CameraPosition() + TargetMove;
-        if (!_IsFollowPath && !PathPositions.empty() && (goal - place).XY().Dot(away.XY()) < 0.f)
-            TargetMove =
-                PathPositions[IndexInPath = Random::Range(0, static_cast<int>(PathPositions.size()))];
-    }
 }
 
 void Enemy::OnChangeEnragePoint(int point)
@@ -275,10 +242,9 @@ void Enemy::DoNow(const ShotStep& step)
         MainPart* gun = Gun(index);
         if (!gun)
             continue;
-        if (step.kind == ShotStep::Kind::Fire) {
-            if (IsGoodToFire())
-                gun->Fire();
-        } else if (step.kind == ShotStep::Kind::Prefire)
+        if (step.kind == ShotStep::Kind::Fire)
+            gun->Fire();
+        else if (step.kind == ShotStep::Kind::Prefire)
             gun->PlayPrefireEffect();
         else
             gun->StopPrefireEffect();

@@ -90,13 +90,11 @@ protected:
     void DoNow(const ShotSteps& steps); // passes waits over
     virtual float SecondsOf(const ShotStep& wait);
     bool IsAnyFiring(const std::vector<int>& guns) const;
-    virtual bool IsGoodToFire() const { return true; } // else a step "fire" passes without a shot
-    MainPart* Gun(int index) const;                    // or none
+    MainPart* Gun(int index) const; // or none
 
 private:
     Routine Run(ShotSteps steps);
     void DoNow(const ShotStep& step);
-    void KeepApart();
 };
 
 template <>

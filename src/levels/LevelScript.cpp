@@ -1,6 +1,5 @@
 #include "levels/LevelScript.h"
 
-#include "combat/Battle.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/World.h"
 #include "levels/WinDetectingCollider.h"
@@ -9,10 +8,8 @@ REGISTER_COMPONENT(LevelScript);
 
 void LevelScript::OnCreate()
 {
-    const GameMode difficulty = Battle::Get().GetDifficulty();
     for (const LevelWave& wave : m_Waves)
-        if (wave.from <= difficulty)
-            wave.AddSpawners(GetObject(), m_Strength);
+        wave.AddSpawners(GetObject(), m_Strength);
 
     Object& end = NewObject("End", &GetObject());
     end.SetLocalPosition({0.f, m_Length * LevelWave::kClimb});

@@ -13,9 +13,7 @@
 //                 // Gunships choose their own way; the first that dies drops a booster.
 //                 { "At": 20, "Enemy": "109 Musket", "Places": [[-2, 11], [2, 11]], "Drops": "Booster" },
 //                 // Rocks: place and size. Angle slants their fall.
-//                 { "At": 35, "Enemy": "162 Pebble", "Rocks": [[-3, 11], [1, 13, 1.5]], "Angle": 10 },
-//                 // Only for those who fly it again on HARD or CRAZY.
-//                 { "At": 36, "Enemy": "108 Sparrowhawk", "Places": [[0, 11]], "From": "HARD" }
+//                 { "At": 35, "Enemy": "162 Pebble", "Rocks": [[-3, 11], [1, 13, 1.5]], "Angle": 10 }
 //             ]
 //         }
 //     }

@@ -78,7 +78,7 @@ void LevelWave::Describe(Fields& fields)
 {
     fields("At", at)("Enemy", enemy)("Way", way)("Places", places)("Rocks", rocks);
     fields("Count", count)("Every", every)("Formation", formation)("IsMirrored", isMirrored);
-    fields("Speed", speed)("Angle", angle)("Stronger", stronger)("Drops", drops)("From", from);
+    fields("Speed", speed)("Angle", angle)("Stronger", stronger)("Drops", drops);
 }
 
 bool FieldTraits<LevelWave>::Read(const DataNode& node, LevelWave& value, FieldReader& reader)

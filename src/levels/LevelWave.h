@@ -34,11 +34,10 @@ struct LevelWave
     std::vector<Vector3> formation; // one train for each, so far beside the way
     bool isMirrored = false;        // left is right
     // --- For all.
-    float speed = 0.f;                // 0: as the table says. For rocks a factor
-    float angle = 0.f;                // of falling rocks, from straight down to the right
-    int stronger = 0;                 // levels above the others
-    Drop drops = Drop::Nothing;       // by the first that dies
-    GameMode from = GameMode::NORMAL; // it comes only at this difficulty and above
+    float speed = 0.f;          // 0: as the table says. For rocks a factor
+    float angle = 0.f;          // of falling rocks, from straight down to the right
+    int stronger = 0;           // levels above the others
+    Drop drops = Drop::Nothing; // by the first that dies
 
     float ahead = 0.f;   // units above the middle of the screen at which it begins; set by endless play
     std::string where;   // its line in the file
@@ -60,12 +59,6 @@ private:
     void AddTrain(Object& group, int strength, Vector3 beside, bool isFirst) const;
 };
 
-template <>
-struct FieldNames<GameMode>
-{
-    static constexpr std::pair<std::string_view, GameMode> kNames[] = {
-        {"NORMAL", GameMode::NORMAL}, {"HARD", GameMode::HARD}, {"CRAZY", GameMode::CRAZY}};
-};
 template <>
 struct FieldNames<LevelWave::Drop>
 {

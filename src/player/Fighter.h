@@ -69,9 +69,6 @@ public:
     // --- Hits, death, revive, win (FighterLife.cpp)
 
     void OnHit(int damage, Vector3 hitPos) override;
-    // No burst ends a flight: what hits him within half a second takes half of his hit points at most, and what he couldn't
-    // see coming a third.
-    int Bearable(int damage, bool isSeen) const override;
     void Damaged(int damage) override;
     void Shake(); // the camera, every two seconds at most
     void UpdatePlayerUIHPBar();
@@ -134,12 +131,6 @@ public:
     Ref<AbilityPowerStartEffect> m_AbilityPowerEffects;
     BuffInfo m_AttackDamageBooster;
     float m_ShakeTimeCooldown = 0.f;
-    struct Wound
-    {
-        double at;
-        int damage;
-    };
-    std::vector<Wound> m_Wounds;    // of the last half second
     bool m_IsDangerousTime = false; // few hit points left, and the panel says so
     Vector3 m_OutPosition;
     float m_WinningTime = 0.f;

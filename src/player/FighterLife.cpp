@@ -25,7 +25,6 @@ namespace {
 constexpr int kSuper = 7, kLevelAfterRevive = 3;
 constexpr float kBlockSeconds = 2.f; // of a shield by chance
 constexpr float kDangerPercent = 30.f;
-constexpr double kBurstSeconds = 0.52;
 constexpr float kShakeForce = 0.05f, kShakePause = 2.f;
 constexpr float kTakeOff = 16.f; // units a second, each second
 constexpr float kFlightHome = 18.f, kPauseBeforeFlight = 1.f;
@@ -58,18 +57,6 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
     Damaged(battle.IsImmortal() ? 1 : damage);
 }
 
-int Fighter::Bearable(int damage, bool isSeen) const
-{
-    const int most = m_MaxHp / (isSeen ? 2 : 3);
-    int lately = 0;
-    for (const Wound& wound : m_Wounds)
-        if (wound.at > GameTime::Now() - kBurstSeconds)
-            lately += wound.damage;
-    if (lately == 0)
-        return std::min(damage, most);
-    return lately + CountTakenDamage(damage) > most ? 0 : damage;
-}
-
 void Fighter::Damaged(int damage)
 {
     const GameBasics& game = *GameBasics::Instance;
@@ -84,8 +71,6 @@ void Fighter::Damaged(int damage)
         m_Image->Flash();
     if (m_HurtEffect)
         m_HurtEffect->Play();
-    std::erase_if(m_Wounds, [](const Wound& wound) { return wound.at <= GameTime::Now() - kBurstSeconds; });
-    m_Wounds.push_back({GameTime::Now(), CountTakenDamage(damage)});
     m_HP -= std::min(CountTakenDamage(damage), m_HP);
     previousDamage = damage;
     if (m_HP < 1) {

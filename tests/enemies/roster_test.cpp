@@ -105,29 +105,3 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
     Send<RosterEnemy>(order).Execute(); // with its shield up
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
 }
-
-TEST_F(RosterTest, WhoeverIsPassedBreaksOffHisVolley)
-{
-    AddTemplates(R"({ "Name": "Bullet_1", "Bullet": {} })");
-    // The second one's shot doesn't say when it begins.
-    for (const std::string pattern : {"StreamPattern", "SPRandomAimingShoot"}) {
-        const std::string name = "Tower" + pattern;
-        AddTemplates(R"({ "Name": ")" + name + R"(",
-            "RosterEnemy": { "EnemyType": "TOWER", "Gate": { "IsAhead": true }, "ShotBehaviour": { "First": "fire 0, wait 3" } },
-            "Children": [{ "Name": "Gun", "MainPart": { "GunPos": "Tip" }, ")" +
-                     pattern + R"(": { "FireRate": 0.5 }, "Children": [{ "Name": "Tip" }] }] })");
-        auto& tower = Send<RosterEnemy>({.pool = name, .id = 161});
-        int bullets = 0;
-        tower.m_MainParts.front()->m_ShootPattern->onBulletAppearCallback.Add(&tower.GetObject(),
-                                                                              [&] { ++bullets; });
-        RunFrames(60);
-        EXPECT_GT(bullets, 0) << pattern;
-        m_PlayerPosition.y = tower.Position().y + 1.f;
-        RunFrames(1);
-        bullets = 0;
-        RunFrames(600);
-        EXPECT_EQ(bullets, 0) << pattern;
-        tower.Execute();
-        m_PlayerPosition = {};
-    }
-}

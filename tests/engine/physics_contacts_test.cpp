@@ -167,10 +167,4 @@ TEST_F(ContactsTest, RaysAndAreasFindWhatStandsThereNow)
     const auto inside = Physics::CastRay({0.f, 6.2f}, {0.f, 1.f}, 50.f);
     EXPECT_EQ(inside->collider, far.Get<Collider>());
     EXPECT_EQ(inside->distance, 0.f);
-
-    far.SetPosition({3.f, 3.f});
-    near.Destroy();
-    EXPECT_EQ(Physics::Touching(Shape::Circle({3.f, 2.f}, 0.6f)), std::vector{far.Get<Collider>()});
-    EXPECT_EQ(Physics::Touching(Shape::Box({0.f, 3.f}, {5.2f, 1.f})), std::vector{far.Get<Collider>()});
-    EXPECT_EQ(Physics::Touching(Shape::Box({0.f, 3.f}, {4.8f, 1.f})).size(), 0u);
 }

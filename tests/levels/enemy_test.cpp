@@ -40,27 +40,6 @@ TEST_F(EnemyTest, OnlyTheFirstDeathBringsThePromisedBooster)
     EXPECT_EQ(m_Booster, 2);
 }
 
-TEST_F(EnemyTest, APatrolTurnsRoundBeforeWhoeverStandsInItsWay)
-{
-    // In the way's middle, and at the screen's edge, where there is no room to be pushed to.
-    for (const float place : {0.f, 4.f}) {
-        Enemy& post = Send({.pool = "Gunship", .id = 107}, {place, 5.f});
-        post.GetFSM().ChangeState<CharacterWaitState>();
-        Enemy& patrol = Send({.pool = "Gunship", .id = 107}, {-4.f, 5.f});
-        patrol.SetConstantSpeed(3.f);
-        patrol.OnMovePathSetup(5.f, {{-4.f, 5.f}, {-2.5f, 5.f}, {4.f, 5.f}}, false);
-        patrol.GetFSM().ChangeState<CharacterMovePathState>();
-        float nearest = 9.f;
-        for (int frame = 0; frame < 600; ++frame) {
-            RunFrames(1);
-            nearest = std::min(nearest, (patrol.Position() - post.Position()).Length());
-        }
-        EXPECT_GT(nearest, 1.5f) << "in front of " << place;
-        patrol.Execute();
-        post.Execute();
-    }
-}
-
 TEST_F(EnemyTest, ItIsHarmlessAndUnhurtUntilSeen)
 {
     Enemy& enemy = Send({.pool = "Gunship", .id = 107});

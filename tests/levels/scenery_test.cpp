@@ -1,7 +1,6 @@
-// What a flight looks like: the ground passes by depth, and gunships leave each other room.
+// What a flight looks like: the ground passes by depth.
 #include "front.h"
 
-#include "combat/CharacterStates.h"
 #include "engine/draw/PlaneRenderer.h"
 #include "engine/scene/GameTime.h"
 #include "levels/BackgroundController.h"
@@ -27,17 +26,4 @@ TEST_F(SceneryTest, NearLayersPassAsOftenTheSpeedOfTheShipAsTheySay)
     world.OnBackgroundMoving(-0.05f); // one unit a second
     EXPECT_NEAR(world.m_BackgroundPlane->m_Cover.offset.y * 20.f, GameTime::Delta(), 1e-5f);
     EXPECT_NEAR(world.m_Layers[0].plane->m_Cover.offset.y * 10.f, 5.f * GameTime::Delta(), 1e-5f);
-}
-
-TEST_F(SceneryTest, GunshipsThatMeetOnPatrolMakeRoom)
-{
-    const EnemyOrder order{.pool = "Gunship", .id = 107};
-    Enemy* ships[] = {&Send(order, {0.f, 5.f}), &Send(order, {0.2f, 5.f})};
-    for (Enemy* ship : ships) {
-        ship->m_Speed = ship->m_MaxSpeed = 0.f;
-        ship->OnMovePathSetup(0.f, {{0.f, 5.f}, {1.f, 5.f}}, false);
-        ship->GetFSM().ChangeState<CharacterMovePathState>();
-    }
-    RunSeconds(1.f);
-    EXPECT_GE(std::abs(ships[0]->Position().x - ships[1]->Position().x), 2.f);
 }

@@ -126,17 +126,6 @@ TEST_F(SpawnerTest, HarderLevelsHaveStrongerEnemiesAndLongerTrains)
     EXPECT_EQ(IngameEntityManager::Instance().GetDropID(2), 2);
 }
 
-TEST_F(SpawnerTest, SomeWavesWaitForHarderDifficulties)
-{
-    m_Difficulty = GameMode::HARD;
-    EXPECT_EQ(Open(R"(
-        { "At": 1, "Enemy": "107 Halberd", "Places": [[0, 9]] },
-        { "At": 2, "Enemy": "107 Halberd", "Places": [[0, 9], [1, 9]], "From": "HARD" },
-        { "At": 3, "Enemy": "107 Halberd", "Places": [[0, 9], [1, 9], [2, 9]], "From": "CRAZY" })")
-                  .GetTotalEnemy(),
-              3);
-}
-
 TEST_F(SpawnerTest, RocksHaveTheirOwnSizeAndSpeed)
 {
     MapGroup& level =

@@ -130,24 +130,3 @@ TEST_F(Flight, RammingCostsWhatTheOtherSaysAndABossCostsTheShip)
     RunFrames(2);
     EXPECT_TRUE(ship.IsDead());
 }
-
-TEST_F(Flight, NoBurstEndsAFlight)
-{
-    Fighter& ship = TakeOff();
-    ship.StopFire();
-    const int hit = ship.GetMaxHp() / 5;
-    for (int burst = 1; burst <= 2; ++burst) {
-        for (int i = 0; i < 10; ++i)
-            Bullets::Spawn("Bullet_1", ship.Position())
-                ->InitBullet(hit, 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "", 0,
-                             0);
-        RunFrames(40);
-        EXPECT_EQ(ship.GetHP(), ship.GetMaxHp() - burst * hit);
-    }
-    const int before = ship.GetHP();
-    Bullets::Spawn("Bullet_1", ship.Position())
-        ->InitBullet(ship.GetMaxHp(), 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "",
-                     0, 0);
-    RunFrames(2);
-    EXPECT_EQ(ship.GetHP(), before - ship.GetMaxHp() / 3) << "a single one from nowhere";
-}

@@ -13,7 +13,7 @@ HARDER = {"normal": 0, "hard": 12, "crazy": 20}
 
 # What an enemy gains per level, as a share of its value at level 1.
 ENEMY_HP_GROWTH = 0.18
-ENEMY_DAMAGE_GROWTH = 0.24
+ENEMY_DAMAGE_GROWTH = 0.17
 
 # Damage per second that a ship of power 1 brings to a target: main gun and both wing ships, misses taken off.
 PAR_DPS = 550

@@ -46,8 +46,13 @@ public:
     {
         const GameManager& game = *GameManager::Instance;
         const Fighter* ship = game.GetPlayer() ? game.GetPlayer()->m_Fighter.Get() : nullptr;
-        if (!ship || !game.IsGoodToPause())
+        if (!ship || (!game.IsGoodToPause() && m_LastHp <= 0.f))
             return;
+        if (!game.IsGoodToPause()) {
+            if (ship->IsDead()) // the hit that has decided it
+                CountHits(m_Seconds.back(), *ship);
+            return;
+        }
         m_Time += GameTime::Delta();
         m_Seconds.resize(static_cast<std::size_t>(m_Time) + 1);
         Moment& now = m_Seconds.back();

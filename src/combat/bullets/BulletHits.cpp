@@ -68,12 +68,8 @@ void Bullet::HitPlayer(Collider& other)
     IngameObject* player = IngameObject::Behind(other);
     if (!player)
         return;
-    constexpr float kSeen = 0.5f; // seconds
-    const int damage = player->Bearable(m_Damage, m_LifeTime2 >= kSeen);
-    if (damage > 0 || m_Damage == 0) {
-        GiveBuff(*player);
-        player->OnHit(damage, m_Position);
-    }
+    GiveBuff(*player);
+    player->OnHit(m_Damage, m_Position);
     if (m_IsFlying)
         Execute();
 }

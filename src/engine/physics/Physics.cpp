@@ -26,16 +26,6 @@ std::optional<RayHit> CastRay(Vector2 from, Vector2 direction, float length, int
     return hits.empty() ? std::nullopt : std::optional(hits.front());
 }
 
-std::vector<Collider*> Touching(const Shape& shape, int layers)
-{
-    std::vector<Collider*> found;
-    ContactWorld::Get().ForEach(layers, [&](Collider& collider) {
-        if (collider.GetShape().Touches(shape))
-            found.push_back(&collider);
-    });
-    return found;
-}
-
 int StepsThisFrame()
 {
     // Steps are counted on the game's clock; the slack takes the rounding of its frames.

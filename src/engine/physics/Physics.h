@@ -1,6 +1,5 @@
-// Asking the world what stands where: rays, circles and boxes against all colliders at work. Answers are of
-// this very moment; use them at once, or keep a Ref. A layer mask has one bit for each layer of objects that
-// counts.
+// Asking the world what stands where: rays against all colliders at work. Answers are of this very moment; use them at
+// once, or keep a Ref. A layer mask has one bit for each layer of objects that counts.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -25,8 +24,6 @@ constexpr int kStepsPerSecond = 50;
 std::optional<RayHit> CastRay(Vector2 from, Vector2 direction, float length, int layers = kAllLayers);
 // All of them, nearest first.
 std::vector<RayHit> CastRayAll(Vector2 from, Vector2 direction, float length, int layers = kAllLayers);
-// All that touch it, in the order in which they came to work.
-std::vector<Collider*> Touching(const Shape& shape, int layers = kAllLayers);
 
 // How many "stay" contacts are due in this frame, for things that hurt by the touch without being colliders.
 int StepsThisFrame();
