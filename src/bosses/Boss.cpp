@@ -15,6 +15,8 @@
 #include "framework/Telegram.h"
 #include "levels/Stage.h"
 
+#include <array>
+
 namespace {
 constexpr float kDyingSeconds = 4.f;
 constexpr int kGoldPieces = 30;
@@ -157,8 +159,8 @@ Routine Boss::OnExploding()
         if (const Object* point = m_ExplosionPositions[i])
             Battle::Get().PutEffect("Explosion_8", point->Position());
         // Each blast sounds, and they grow heavier.
-        const auto weight = 1 + i * 3 / m_ExplosionPositions.size();
-        SoundManager::PlayFx({"boss_blast_" + std::to_string(weight)});
+        const auto weight = i * 3 / m_ExplosionPositions.size();
+        SoundManager::PlayFx({std::array{"boss_blast_1", "boss_blast_2", "boss_blast_3"}[weight]});
         co_await Seconds(Random::Range(0.1f, 0.3f));
     }
 }

@@ -33,9 +33,9 @@ const DataNode* TableRow::Find(std::string_view column) const
     return m_Node.Find(column);
 }
 
-void TableRow::ThrowTwice(int key) const
+std::string TableRow::Twice(int key) const
 {
-    throw Fault(m_Node.Where() + ": there is a row " + std::to_string(key) + " already");
+    return m_Node.Where() + ": there is a row " + std::to_string(key) + " already";
 }
 
 const DataNode& TableRow::Get(std::string_view column) const
@@ -140,10 +140,12 @@ void ReadTable(const std::string& name, const std::function<void(const TableRow&
         try {
             read(row);
             for (const auto& [column, cell] : node.Members())
-                if (!asked.contains(column) && told.insert(column).second)
-                    Log::Error(line(row, cell.Where() + ": nobody reads the column \"" + column + "\""));
+                if (TableSlips::Hear && !asked.contains(column) && told.insert(column).second)
+                    TableSlips::Hear(cell.Where() + ": nobody reads the column \"" + column + "\"");
         } catch (const TableRow::Fault& fault) {
-            Log::Error(line(row, fault.what()));
+            Log::Info(line(row, fault.what()));
+            if (TableSlips::Hear)
+                TableSlips::Hear(fault.what());
         }
     }
 }

@@ -1,6 +1,5 @@
 // Tables are files in assets/Data/: a list of rows, each an object whose members are the columns. A cell may
-// stand in quotes or not. A row with a slip is left out as a whole and told on the log; the others load. A column that
-// nobody reads is told too: its name may be misspelt.
+// stand in quotes or not. A row with a slip is left out as a whole and told on the log; the others load.
 #pragma once
 
 #include "engine/data/DataNode.h"
@@ -14,6 +13,12 @@
 #include <type_traits>
 #include <unordered_map>
 #include <vector>
+
+// The content checker hears more than the log: also of rows that are there twice, and of columns that nobody reads, whose
+// names may be misspelt.
+namespace TableSlips {
+inline std::function<void(const std::string& what)> Hear;
+}
 
 class TableRow
 {
@@ -52,20 +57,20 @@ public:
     void AddTo(std::unordered_map<int, T>& map, int key, T value) const
     {
         if (!map.emplace(key, std::move(value)).second)
-            ThrowTwice(key);
+            throw Fault(Twice(key));
     }
     template <class T>
     void AddTo(std::vector<T>& rows, std::type_identity_t<T> value) const
     {
-        if (std::ranges::count(rows, value.id, &T::id) > 0)
-            ThrowTwice(value.id);
-        rows.push_back(std::move(value));
+        if (TableSlips::Hear && std::ranges::count(rows, value.id, &T::id) > 0)
+            TableSlips::Hear(Twice(value.id));
+        rows.push_back(std::move(value)); // the first one is found
     }
 
 private:
     const DataNode* Find(std::string_view column) const;
     const DataNode& Get(std::string_view column) const;
-    [[noreturn]] void ThrowTwice(int key) const;
+    std::string Twice(int key) const;
 
     const DataNode& m_Node;
     int m_Index; // from 0

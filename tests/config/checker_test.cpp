@@ -16,12 +16,19 @@ enum Change
     Cut,     // the file from the text on
     Remove   // the file
 };
-const struct Slip
+struct Slip
 {
     const char* file;
     Change change;
     std::string from, to;
-} kSlips[] = {
+};
+
+// Slips of one group hide those of the next, which would only be their consequences.
+const std::vector<Slip> kFiles{
+    {"Data/EN.json", Replace, R"("ID": "2",)", R"("ID": "2")"},
+    {"templates/enemies/gunships.json", Replace, R"("Name": "Enemy107",)", R"("Name": "Enemy107")"},
+};
+const std::vector<Slip> kTables{
     // Rows that are asked for by number.
     {"Data/Power.json", DropRow, R"({"ID": "1",)"},
     {"Data/SkillPrice.json", DropRow, R"({"ID": "3",)"},
@@ -32,12 +39,15 @@ const struct Slip
     {"Data/RequireDevicePower.json", DropRow, R"({"Level": "9",)"},
     {"Data/GoldBoosterPrice.json", DropRow, R"({"ID": "0",)"},
     {"Data/ShopPriceMiniShip.json", DropRow, R"({"Level": "20",)"},
+    {"Data/Achievement.json", DropRow, R"({"ID": "7",)"},
     {"Data/CN(S).json", DropRow, R"({"ID": "41",)"},
-    {"Data/Achievement.json", Replace, R"("ID": "5")", R"("ID": "4")"},
+    {"Data/Enemy.json", Replace, R"("ID": "102")", R"("ID": "101")"},
     // Columns.
     {"Data/Main.json", Replace, R"("Damage": "64")", R"("Damge": "64")"},
     {"Data/Enemy.json", Replace, R"("IncreaseHP": "29")", R"("IncreasHP": "29")"},
     {"Data/CardInfo.json", Replace, R"("Level 2": "0.7")", R"("Level 2": "much")"},
+};
+const std::vector<Slip> kContents{
     {"Data/Enemy.json", Replace, R"("HP": "220")", R"("HP": "0")"},
     {"Data/Platform.json", Replace, R"("pack": 35)", R"("pack": "often")"},
     {"Data/Platform.json", Replace, R"("GEM": 50)", R"("GEM": "some")"},
@@ -51,7 +61,9 @@ const struct Slip
     {"Data/Main.json", Replace, R"("EffectSpark")", R"("EffectSprak")"},
     {"Data/Main.json", Replace, R"("BulletMS4")", R"("BuletMS4")"},
     // Levels, screens, sounds.
+    {"templates/levels/campaign/level_4.json", Remove},
     {"templates/levels/campaign/level_17.json", Remove},
+    {"sounds/siren.ogg", Remove},
     {"templates/levels/campaign/level_1.json", Replace, R"("Speed": 3.6)", R"("Speed": 0)"},
     {"templates/levels/campaign/level_1.json", Replace, R"("Way": "Hook")", R"("Way": "Hok")"},
     {"templates/levels/campaign/level_2.json", Replace, R"("108 Sparrowhawk")", R"("108 Sparowhawk")"},
@@ -91,7 +103,7 @@ std::string Make(const Slip& slip, const fs::path& assets)
     return place;
 }
 
-TEST(ContentChecker, TellsEverySlipOnceAndWhere)
+void ExpectEachToldOnce(const std::vector<Slip>& slips)
 {
     const fs::path assets = fs::path(testing::TempDir()) / "broken_assets";
     fs::remove_all(assets);
@@ -103,7 +115,7 @@ TEST(ContentChecker, TellsEverySlipOnceAndWhere)
             fs::create_symlink(entry, copy);
     }
     std::vector<std::string> places;
-    for (const Slip& slip : kSlips)
+    for (const Slip& slip : slips)
         places.push_back(Make(slip, assets));
 
     const std::string checker = fs::read_symlink("/proc/self/exe").parent_path() / "check_content";
@@ -123,5 +135,17 @@ TEST(ContentChecker, TellsEverySlipOnceAndWhere)
     for (const std::string& line : told)
         ADD_FAILURE() << "told, though it is no slip or was told before: " << line;
     fs::remove_all(assets);
+}
+TEST(ContentChecker, TellsOfUnreadableFiles)
+{
+    ExpectEachToldOnce(kFiles);
+}
+TEST(ContentChecker, TellsOfTables)
+{
+    ExpectEachToldOnce(kTables);
+}
+TEST(ContentChecker, TellsOfContents)
+{
+    ExpectEachToldOnce(kContents);
 }
 } // namespace

@@ -46,7 +46,7 @@ TEST_F(Tables, CellsMayBeBareQuotedOrAbsent)
 {
     Write("Main",
           R"([{"ID": "7", "Damage": 12, "AttackSpeed": "0.5", "IsRotateBullet": "TRUE"}, {"ID": 7}])");
-    EXPECT_EQ(Load().size(), 1u); // the second row 7
+    EXPECT_TRUE(Load().empty());
     const PartInfo* gun = m_Data.GetPartInfo(7, PartType::MAIN);
     ASSERT_TRUE(gun);
     EXPECT_EQ(gun->damage, 12);

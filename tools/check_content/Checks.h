@@ -8,17 +8,26 @@
 #include <string>
 #include <vector>
 
+// Slips of one stage end the check: those of the next would only be their consequences.
+enum class Stage
+{
+    Files,   // can be read
+    Tables,  // have their columns, and each row once
+    Contents // fit together
+};
+
 struct Check
 {
+    Stage stage;
     std::string what;          // "templates"
     std::function<int()> look; // answers how many it has seen
 };
 
 struct AddCheck
 {
-    AddCheck(std::string what, std::function<int()> look)
+    AddCheck(std::string what, std::function<int()> look, Stage stage = Stage::Contents)
     {
-        All().push_back({std::move(what), std::move(look)});
+        All().push_back({stage, std::move(what), std::move(look)});
     }
     static std::vector<Check>& All()
     {

@@ -10,23 +10,24 @@
 
 #include <filesystem>
 #include <set>
+#include <sstream>
 
 namespace {
 namespace fs = std::filesystem;
 
-// Templates and scenes have their own checks.
-const AddCheck s_Files("tables and other text files", [] {
-    int count = 0;
-    for (auto entry = fs::recursive_directory_iterator(Files::Asset("")); entry != fs::end(entry); ++entry) {
-        if (entry->path().filename() == "templates" || entry->path().filename() == "scenes")
-            entry.disable_recursion_pending();
-        if (entry->path().extension() != ".json")
-            continue;
-        DataNode::FromFile(entry->path());
-        ++count;
-    }
-    return count;
-});
+const AddCheck s_Files(
+    "text files",
+    [] {
+        int count = 0;
+        for (const auto& file : fs::recursive_directory_iterator(Files::Asset(""))) {
+            if (file.path().extension() != ".json")
+                continue;
+            DataNode::FromFile(file.path());
+            ++count;
+        }
+        return count;
+    },
+    Stage::Files);
 
 // Asks for everything in a folder by its name.
 template <class Find>
@@ -87,6 +88,28 @@ const AddCheck s_WholeFiles("pictures and sounds", [] {
     return count;
 });
 
+// The code names its sounds where it plays them: PlayFx({"siren"}).
+const AddCheck s_NamedSounds("sounds that the code names", [] {
+    const fs::path code = fs::path(SOURCE_DIR) / "src";
+    if (!fs::exists(code))
+        return 0;
+    std::set<std::string> names;
+    for (const auto& file : fs::recursive_directory_iterator(code)) {
+        if (file.path().extension() != ".cpp")
+            continue;
+        const std::string text = Files::Read(file.path()).value_or("");
+        for (std::size_t call = 0; (call = text.find("PlayFx({", call)) != text.npos; ++call) {
+            std::istringstream words(text.substr(call, text.find(';', call) - call));
+            for (std::string word; std::getline(words, word, '"') && std::getline(words, word, '"');)
+                if (const std::string sound = Files::Asset("sounds/" + word + ".ogg");
+                    names.insert(word).second && !Files::Exists(sound))
+                    Log::Error(sound + ": this sound is missing; " + file.path().filename().string() +
+                               " plays it");
+        }
+    }
+    return static_cast<int>(names.size());
+});
+
 void CollectBases(const DataNode& node, std::set<std::string>& bases)
 {
     if (const DataNode* base = node.Find("Base"))
@@ -121,12 +144,9 @@ const AddCheck s_Scenes("scenes", [] {
 std::vector<std::string> WholeTemplates()
 {
     std::set<std::string> bases;
-    {
-        const Log::Capture told([](LogLevel, std::string_view) {}); // when the folder was read
-        for (const auto& file : fs::recursive_directory_iterator(Files::Asset("templates")))
-            if (file.path().extension() == ".json")
-                CollectBases(DataNode::FromFile(file.path()), bases);
-    }
+    for (const auto& file : fs::recursive_directory_iterator(Files::Asset("templates")))
+        if (file.path().extension() == ".json")
+            CollectBases(DataNode::FromFile(file.path()), bases);
     std::vector<std::string> names = Templates::Names();
     std::erase_if(names, [&bases](const std::string& name) { return bases.contains(name); });
     return names;

@@ -16,8 +16,6 @@ namespace {
 template <class Kind>
 int CheckWaves(std::string_view names)
 {
-    if (Rows("Enemy").Items().empty())
-        return 0; // which is told already, and not once for each wave
     GameData data;
     data.Load(LANGUAGE_ID::EN);
     int count = 0;
@@ -36,13 +34,10 @@ const AddCheck s_Levels("levels", [] {
     Templates::Clear();
     Templates::AddFolder(Files::Asset("templates"));
     for (int level = 1; level <= PlayerProfile::kLevels; ++level) {
-        const std::string number = std::to_string(level);
-        const std::string file = Files::Asset("templates/levels/campaign/level_" + number + ".json");
-        const bool isBroken =
-            Files::Exists(file) && DataNode::FromFile(file).IsNull(); // which is told already
-        if (Templates::Names("Level_" + number).empty() && !isBroken)
-            Log::Error(file + ": there is no level \"Level_" + number +
-                       "\", and the campaign ends before it");
+        const std::string name = "Level_" + std::to_string(level);
+        if (std::ranges::count(Templates::Names(name), name) == 0)
+            Log::Error(Files::Asset("templates/levels/campaign/level_" + std::to_string(level) + ".json") +
+                       ": there is no level \"" + name + "\", and the campaign ends before it");
     }
     return CheckWaves<LevelScript>("Level_");
 });

@@ -37,7 +37,6 @@ const AddCheck s_Texts("languages", [] {
     for (const DataNode& row : first.Items())
         blanks[Cell(row, "ID")] = Blanks(Cell(row, "Text"));
     for (const LanguageInfo& language : languages) {
-        data.LoadGameText(language.languageID); // complains of what it can't read
         const DataNode rows = Rows(language.fileName);
         for (const DataNode& row : rows.Items())
             if (const auto same = blanks.find(Cell(row, "ID"));

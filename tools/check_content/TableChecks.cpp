@@ -4,12 +4,15 @@
 
 #include "config/GameData.h"
 #include "config/LanguageId.h"
+#include "config/TableReader.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
 #include "profile/PlayerProfile.h"
+#include "progress/AchievementKinds.h"
 
 #include <filesystem>
 #include <ranges>
@@ -69,7 +72,28 @@ std::set<int> FromTo(int first, int last)
     return numbers;
 }
 
-const AddCheck s_Rows("tables that are asked by number", [] {
+int Achievements()
+{
+    int count = 0;
+    while (FindAchievementKind(count + 1))
+        ++count;
+    return count;
+}
+
+int ReadAllTables()
+{
+    TableSlips::Hear = [](const std::string& slip) { Log::Error(slip); };
+    GameData data;
+    const std::vector<LanguageInfo>& languages = data.GetLanguageInfos();
+    data.Load(languages.front().languageID);
+    for (const LanguageInfo& language : languages | std::views::drop(1))
+        data.LoadGameText(language.languageID);
+    TableSlips::Hear = nullptr;
+    return 1;
+}
+
+int LookForMissingRows()
+{
     constexpr int kLevels = PlayerProfile::kLevels;
     const std::tuple<Table, std::set<int>, std::string> series[] = {
         {{"Power"}, FromTo(1, kHighestPart), "a part of this level would be worth nothing"},
@@ -78,6 +102,7 @@ const AddCheck s_Rows("tables that are asked by number", [] {
         {{"ShopPriceCorePower", "Level"}, FromTo(1, kHighestPart), "this level's upgrade would be free"},
         {{"MissionReward"}, FromTo(1, kLevels), "this level would pay nothing"},
         {{"RequireDevicePower", "Level"}, FromTo(1, kLevels), "this level would advise nothing"},
+        {{"Achievement"}, FromTo(1, Achievements()), "this achievement would be gone"},
         {{"GoldBoosterPrice"}, FromTo(0, kLevels), "doubled gold would be free after this level"},
     };
     for (const auto& [table, wanted, why] : series)
@@ -97,7 +122,10 @@ const AddCheck s_Rows("tables that are asked by number", [] {
         ExpectRows({other}, Keys({one}).value_or(std::set<int>()), "\"" + one + "\" has it");
     }
     return static_cast<int>(std::size(series) + 2 * std::size(pairs));
-});
+}
+
+const AddCheck s_Tables("set of tables", ReadAllTables, Stage::Tables);
+const AddCheck s_Rows("tables that are asked by number", LookForMissingRows, Stage::Tables);
 
 // "1,2,3". -1 is none.
 std::vector<std::string> NamesIn(const std::string& cell)

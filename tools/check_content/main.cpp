@@ -6,7 +6,9 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <map>
 #include <set>
 
 int main(int count, char** words)
@@ -15,18 +17,29 @@ int main(int count, char** words)
         Files::SetAssetFolder(words[1]);
     int slips = 0;
     std::set<std::string, std::less<>> told; // several checks read the same files
+    constexpr int kEnough = 3;
+    std::map<std::string, int> places; // by what is wrong there
     std::string seen;
     {
         const Log::Capture capture([&](LogLevel level, std::string_view line) {
             if (level == LogLevel::Info || !told.emplace(line).second)
                 return;
             slips += level == LogLevel::Error;
-            std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+            if (++places[std::string(line.substr(std::min(line.find(": "), line.size())))] <= kEnough)
+                std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
         });
         const auto screen = Screen::WithoutWindow();
-        for (const Check& check : AddCheck::All())
-            seen += (seen.empty() ? "" : ", ") + std::to_string(check.look()) + " " + check.what;
+        for (const Stage stage : {Stage::Files, Stage::Tables, Stage::Contents}) {
+            if (slips > 0)
+                break;
+            for (const Check& check : AddCheck::All())
+                if (check.stage == stage)
+                    seen += (seen.empty() ? "" : ", ") + std::to_string(check.look()) + " " + check.what;
+        }
     }
+    for (const auto& [slip, count] : places)
+        if (count > kEnough)
+            std::fprintf(stderr, "%d more places%s\n", count - kEnough, slip.c_str());
     std::printf("%s: %d slips\n", seen.c_str(), slips);
     return slips == 0 ? 0 : 1;
 }

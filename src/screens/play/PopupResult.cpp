@@ -19,6 +19,8 @@
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/common/UIGameText.h"
 
+#include <array>
+
 REGISTER_COMPONENT(PopupResult);
 
 namespace {
@@ -119,7 +121,7 @@ void PopupResult::Strike(Object& star, int number)
 {
     star.SetLocalScale(2.f);
     Tween::Scale(star, 1.f, 0.35f).With(Ease::OutBack);
-    SoundManager::PlayFx({"star_" + std::to_string(number)});
+    SoundManager::PlayFx({std::array{"star_1", "star_2", "star_3"}[number - 1]});
 }
 
 Routine PopupResult::Flip(std::size_t mission)
