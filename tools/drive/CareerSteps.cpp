@@ -165,7 +165,7 @@ const AddStep s_Career(
     "career HAND MINUTES DAYS",
     "plays the campaign as a \"beginner\", \"casual\", \"everyday\" or \"practised\" player, so long a day",
     [](Drive& drive, const Arguments& given) {
-        drive.Game();
+        AwaitTitle(drive);
         const Reflexes& hand = given[0] == "beginner"    ? kBeginner
                                : given[0] == "casual"    ? kCasual
                                : given[0] == "practised" ? kPractised

@@ -24,9 +24,15 @@ const AddStep s_Clock("clock MOMENT",
 const AddStep s_Seed("seed NUMBER", "makes chance repeat itself; every script starts with seed 1",
                      [](Drive&, const Arguments& given) { Random::Seed(ToInt(given[0])); });
 
-const AddStep s_Scene("scene NAME",
-                      "opens this scene, or a scene FILE.json; as the first step, in place of the title",
-                      [](Drive& drive, const Arguments& given) { drive.OpenScene(given[0]); });
+const AddStep
+    s_Scene("scene NAME",
+            "opens this scene, or a scene FILE.json, which as the first step comes in place of the title",
+            [](Drive& drive, const Arguments& given) {
+                // The game's own scenes count on what lives as long as the game.
+                if (!drive.HasStarted() && !given[0].ends_with(".json") && given[0] != "Managers")
+                    AwaitTitle(drive);
+                drive.OpenScene(given[0]);
+            });
 
 const AddStep s_Screen("screen WIDTH HEIGHT",
                        "the phone's screen in pixels: 1080 1920, 1080 2340, 1440 1920 ...",

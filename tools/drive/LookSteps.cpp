@@ -24,7 +24,7 @@ std::string TextOf(Drive& drive, const std::string& widget)
 
 const AddStep s_Open("open SCREEN", "shows this popup, by its id as in framework/UIID.h",
                      [](Drive& drive, const Arguments& given) {
-                         drive.Game();
+                         AwaitTitle(drive);
                          const auto screen = std::ranges::find(kScreens, given[0], &UIIDRow::name);
                          if (screen == std::end(kScreens) ||
                              !GUIManager::Instance->OpenUIPopup(screen->id, true))

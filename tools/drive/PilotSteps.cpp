@@ -79,7 +79,7 @@ const AddStep s_Difficulty("profile difficulty MODE", "of the next match: normal
                            });
 const AddStep s_Play("play LEVEL", "begins this level, or \"endless\", or a designer's list: \"editor\"",
                      [](Drive& drive, const Arguments& given) {
-                         drive.Game();
+                         AwaitTitle(drive);
                          PlayerProfile& profile = Profile();
                          const PlayMode mode = given[0] == "endless"  ? PlayMode::PM_ENDLESS
                                                : given[0] == "editor" ? PlayMode::PM_ENDLESS_EDITOR

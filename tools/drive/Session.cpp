@@ -7,6 +7,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
+#include "online/OnlineSettings.h"
 
 #include <climits>
 #include <csignal>
@@ -69,11 +70,24 @@ void PlayLines(const Script& script, const SessionOptions& options, Relay& relay
     }
 }
 
+// The player's own settings stay as they are.
+OnlineSettings SettingsFor(const std::string& rooms)
+{
+    OnlineSettings settings;
+    settings.RoomServer =
+        rooms.empty() ? "127.0.0.1:9" : rooms; // else the game would open one for all of this machine
+    // Those who share a server share its boss event.
+    settings.BossEvent =
+        std::filesystem::temp_directory_path() / ("drive-event-" + settings.RoomServer + ".json");
+    return settings;
+}
+
 // In the process of the game.
 void PlayLife(const Script& script, const SessionOptions& options, Relay& relay)
 {
     setenv("LC_ALL", "C", 1);
     Files::SetUserFolder(options.userFolder);
+    OnlineSettings::Settle(SettingsFor(options.rooms));
     Http::SetOffline(true);
     Random::Seed(relay.seed);
     Clock::Set(relay.clock);
@@ -125,13 +139,6 @@ bool PlaySession(const Script& script, const SessionOptions& options)
         Files::SetUserFolder(name);
         Files::Write(Files::User("device_id"), "0123456789abcdef0123456789abcdef");
     }
-    constexpr const char* kNobody = "127.0.0.1:9"; // else the game would open a server for all of this machine
-    Files::SetUserFolder(own.userFolder);
-    // Those who share a server share its boss event.
-    const std::string rooms = own.rooms.empty() ? kNobody : own.rooms;
-    const std::string event = std::filesystem::temp_directory_path() / ("drive-event-" + rooms + ".json");
-    Files::Write(Files::User("online.json"),
-                 "{ \"RoomServer\": \"" + rooms + "\", \"BossEvent\": \"" + event + "\" }");
     void* shared = mmap(nullptr, sizeof(Relay), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     Relay& relay = *new (shared) Relay;
     const bool passed = PlayAll(script, own, relay);

@@ -3,6 +3,7 @@
 #include "combat/bullets/Bullets.h"
 #include "config/GameData.h"
 #include "enemies/RosterEnemy.h"
+#include "engine/core/Files.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/World.h"
 #include "levels/Spawner.h"
@@ -53,7 +54,7 @@ void Show(Drive& drive, const std::string& enemy, const std::string& strength, c
                 R"(" }, "Children": [{ "Name": "Ship", "Base": "MainSpine_1" }] }])",
             "show " + enemy));
     }
-    drive.OpenScene("tools/drive/stage.json");
+    drive.OpenScene(Files::Asset("../tools/drive/stage.json"));
     Instantiate(standIn);
 }
 

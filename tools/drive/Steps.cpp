@@ -2,8 +2,11 @@
 
 #include "Drive.h"
 #include "engine/core/Text.h"
+#include "engine/scene/Scenes.h"
 #include "profile/ProfileManager.h"
 
+#include <algorithm>
+#include <array>
 #include <cstdio>
 #include <sstream>
 
@@ -31,10 +34,11 @@ T Parsed(const std::string& word, bool (*parse)(std::string_view, T&), const cha
     return value;
 }
 
+constexpr float kLongestStart = 10.f; // seconds
+
 // The game starts for whoever wants to change the player.
 void AwaitPlayer(Drive& drive)
 {
-    constexpr float kLongestStart = 10.f;
     const auto isThere = [] { return ProfileManager::Instance != nullptr; };
     drive.Game();
     if (!isThere())
@@ -68,6 +72,16 @@ AddCondition::AddCondition(const std::string& usage, const std::string& help, Te
         if (matter)
             throw StepFailed{"still not after " + ToText(seconds) + " s: " + *matter};
     });
+}
+
+void AwaitTitle(Drive& drive)
+{
+    AwaitPlayer(drive);
+    const auto isThere = [] {
+        return std::ranges::count(std::array{"Splash", "Managers", "InitScene"}, Scenes::Active()) == 0;
+    };
+    if (!isThere())
+        drive.RunUntil(isThere, kLongestStart);
 }
 
 float ToNumber(const std::string& word)

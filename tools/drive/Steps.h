@@ -57,6 +57,9 @@ inline std::optional<std::string> Unless(bool holds, std::string matter)
 float ToNumber(const std::string& word);
 int ToInt(const std::string& word);
 
+// The game starts, if it hasn't, and comes to its title: for whoever wants its screens or a match.
+void AwaitTitle(Drive& drive);
+
 namespace Steps {
 
 std::vector<Step>& All();
