@@ -144,5 +144,6 @@ void FirebaseDB::UpdateRanking(bool isLogin)
 {
     if (!isLogin)
         Profile().UpPvPLevelByPvPPoint(ProfileManager::Instance->playerData.pvp_point);
+    Log::Info("End Authen");
     GetOrRandomUserId();
 }

@@ -1,5 +1,5 @@
 // The game's door to the remote configuration. Whoever reads a value from it reads it anew at "UpdatePvPConfigs": that comes
-// with the defaults when the game starts, and again when the operator's values have arrived.
+// twice when the game starts.
 #pragma once
 
 #include "framework/Singleton.h"

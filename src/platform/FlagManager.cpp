@@ -5,7 +5,6 @@
 #include "engine/core/Preferences.h"
 #include "engine/data/DataNode.h"
 #include "framework/GameBasics.h"
-#include "online/OnlineSettings.h"
 
 REGISTER_COMPONENT(FlagManager);
 
@@ -48,7 +47,7 @@ std::string FlagManager::GetCountryNane(const std::string& countryCode) const
 
 std::string FlagManager::GetSaveCountryCode()
 {
-    return OnlineSettings::Read().Country;
+    return Preferences::GetString("countryCode", UNKNOWN);
 }
 
 void FlagManager::SaveCountryCode(const std::string& countryCode)

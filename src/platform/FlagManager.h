@@ -1,5 +1,5 @@
 // Countries with their flags (tools/art/flags.py) and names (assets/Flag/Data, a list for each language), and the player's own: what
-// his settings say, such as "DE". Nobody asks him for it.
+// the preference "countryCode" says, such as "DE". Nobody asks him for it.
 #pragma once
 
 #include "engine/draw/Sprite.h"
