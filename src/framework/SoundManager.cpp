@@ -9,7 +9,7 @@
 REGISTER_COMPONENT(SoundManager);
 
 namespace {
-constexpr float kShotVolume = 0.35f; // they never end
+constexpr float kShotVolume = 0.5f; // they never end
 // Seconds. A sound that comes again sooner would only be louder.
 constexpr double kLeastPause = 0.06, kHitPause = 0.2;
 std::map<std::string, double> s_LastTimes;

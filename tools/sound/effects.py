@@ -315,10 +315,10 @@ def popup():
 
 
 # --- How loud each one is in the ear, in decibels below the heaviest bomb; only the end of a boss
-# is louder. Shots are played at a third of their volume besides.
+# is louder. Shots are played at half of their volume besides.
 
 LEVELS = {
-    shot_1: -13, shot_2: -13, shot_3: -13, shot_4: -13, shot_5: -13,
+    shot_1: -16.3, shot_2: -16.3, shot_3: -16.3, shot_4: -16.3, shot_5: -16.3,
     explosion_1: -10, explosion_3: -3, tower_fall: -1.5, bomb: 0,
     boss_blast_1: -5, boss_blast_2: -4, boss_blast_3: -3, boss_end: 4,
     laser: -9, enemy_hit: -21, shield_up: -9, hurt: 0, danger: -1, shield_break: -6, siren: -5,
