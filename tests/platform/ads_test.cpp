@@ -4,6 +4,7 @@
 #include "engine/data/DataNode.h"
 #include "engine/scene/World.h"
 #include "platform/CrossAdsConfig.h"
+#include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
@@ -44,13 +45,8 @@ struct AdsTest : RunningGame
         for (int match = 0; match < 4; ++match)
             Profile().IncreasePlayedGame();
     }
-    static void PlayTenMinutes()
-    {
-        while (Profile().GetTotalPlayTime() < 601.)
-            Profile().UpdateOnlineTime();
-    }
     // Whether one came now; what follows it must happen in any case.
-    bool ComesUnasked()
+    bool Comes()
     {
         const int before = advertiser->interstitials;
         bool hasGoneOn = false;
@@ -61,25 +57,13 @@ struct AdsTest : RunningGame
     Advertiser* advertiser;
 };
 
-TEST_F(AdsTest, UnaskedOnesComeOnlyInTheMenuToAPlayerWhoIsAtHome)
+TEST_F(AdsTest, AnInterstitialComesWheneverItIsAskedForUntilItIsPaidOff)
 {
-    LearnMenu();
-    GoHome();
-    Screens().HideAllUIPopup();
-    Run(1.f);
-    PlayFourMatches();
-    EXPECT_FALSE(ComesUnasked()); // his first minutes
-    PlayTenMinutes();
-    EXPECT_TRUE(ComesUnasked());
-
-    Screens().ShowUIPopup(UIID::MESSAGE, false);
-    EXPECT_FALSE(ComesUnasked());
-    Screens().HideAllUIPopup();
-    Run(1.f);
-    EXPECT_TRUE(ComesUnasked());
-
+    EXPECT_TRUE(Comes());
     Go("Level_Scene");
-    EXPECT_FALSE(ComesUnasked());
+    EXPECT_TRUE(Comes());
+    AdsController::RemoveAds();
+    EXPECT_FALSE(Comes());
 }
 
 TEST_F(AdsTest, AVideoPaysOnceAndOnlyWhoSawItsEnd)
@@ -139,7 +123,6 @@ TEST_F(AdsTest, TurnsFollowThePattern)
 
     EXPECT_EQ(ads.JudgeWhatWillbeShown(), AdsType::NOTHING); // a new player
     PlayFourMatches();
-    PlayTenMinutes();
     ads.UpdateAdsQueue("vv");
     EXPECT_EQ(ads.JudgeWhatWillbeShown(), AdsType::REWARD_VIDEO);
     advertiser->hasVideo = false;

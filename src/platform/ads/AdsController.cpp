@@ -1,7 +1,7 @@
 #include "platform/ads/AdsController.h"
 
 #include "config/GameText.h"
-#include "config/TextId.h"
+#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "platform/sdk/SdkProxy.h"
 #include "platform/sdk/Toast.h"
@@ -58,7 +58,9 @@ void AdsController::HideFloatAd()
 
 void AdsController::ShowRewardVideoNotReadyToast()
 {
-    Toast::ShowMessage(GameText(TextId::NO_VIDEO));
+    constexpr int kNotReady = 1309;
+    Toast::ShowMessage(GameText(kNotReady));
+    Log::Info("Reward video ad is not ready yet");
 }
 
 void AdsController::RemoveAds()

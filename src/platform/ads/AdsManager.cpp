@@ -9,8 +9,6 @@
 #include "engine/scene/Object.h"
 #include "framework/ChanceTable.h"
 #include "framework/EventManager.h"
-#include "framework/GUIManager.h"
-#include "framework/GameBasics.h"
 #include "framework/widgets/PopupMessage.h"
 #include "platform/FirebaseManager.h"
 #include "platform/ads/ZantheMediationController.h"
@@ -22,22 +20,10 @@
 REGISTER_COMPONENT(AdsManager);
 
 namespace {
-bool HasPlayedSomeMatches()
+bool IsPassFirstOpen()
 {
     constexpr int kQuietMatches = 3;
     return Profile().GetTotalPlayedGame() > kQuietMatches;
-}
-
-bool IsPassFirstOpen()
-{
-    constexpr double kQuietSeconds = 600.;
-    return HasPlayedSomeMatches() && Profile().GetTotalPlayTime() >= kQuietSeconds;
-}
-
-bool IsPlayerBusy()
-{
-    const GameBasics& game = *GameBasics::Instance;
-    return !game.IsInScene("MainMenu") || game.IsChangingScene() || GUIManager::Instance->GetCurrentPopup();
 }
 
 AdsType GetAdsTypeByString(char letter)
@@ -111,7 +97,6 @@ void AdsManager::ReloadLater()
 
 void AdsManager::OnFrame()
 {
-    m_AdsTime = std::max(0., m_AdsTime - GameTime::Delta());
     if (m_AdsLoadingCooldown <= 0.)
         return;
     m_AdsLoadingCooldown -= GameTime::Delta();
@@ -176,21 +161,15 @@ void AdsManager::ShowRewardVideo(std::function<void()> onSuccess, std::function<
 bool AdsManager::IsReadyToShowInterstitial()
 {
     return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() && !Profile().HasRemoveAds() &&
-           HasPlayedSomeMatches();
+           IsPassFirstOpen();
 }
 
 void AdsManager::ShowInterstitial(const std::function<void()>& callback, bool /*isIngame*/)
 {
-    if (IsReadyToShowInterstitial() && IsPassFirstOpen() && !IsPlayerBusy())
-        s_Instance->ShowInterstitialNow();
+    if (s_Instance && !Profile().HasRemoveAds() && s_Instance->Interstitials().IsInterstitialLoaded())
+        s_Instance->Interstitials().ShowInterstitialAd();
     if (callback)
         callback();
-}
-
-void AdsManager::ShowInterstitialNow()
-{
-    m_AdsTime = m_InterstitialAdsConfig.maxAdsTime;
-    Interstitials().ShowInterstitialAd();
 }
 
 bool AdsManager::CanReplaceVideo()
@@ -206,7 +185,7 @@ void AdsManager::ReplaceVideo(const std::string& event, AdPosition floatAd,
     if (!CanReplaceVideo())
         return AdsController::ShowRewardVideoNotReadyToast();
     AdsController::ShowFloatAd(floatAd);
-    s_Instance->ShowInterstitialNow();
+    s_Instance->Interstitials().ShowInterstitialAd();
     onShown();
 }
 
@@ -242,8 +221,7 @@ AdsType AdsManager::GetNextAdsInQueue()
 
 AdsType AdsManager::JudgeWhatWillbeShown()
 {
-    const AdsConfig& config = m_InterstitialAdsConfig;
-    if (!IsPassFirstOpen() || config.maxAdsTime - m_AdsTime < config.minAdsTime)
+    if (!IsPassFirstOpen())
         return AdsType::NOTHING;
     const AdsType next = GetNextAdsInQueue();
     return next == AdsType::REWARD_VIDEO && !IsReadyToShowRewardVideo() ? AdsType::INTERSTITIAL : next;

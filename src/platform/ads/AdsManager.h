@@ -32,7 +32,7 @@ enum class AdsType
 // Of one kind of advertisement.
 struct AdsConfig
 {
-    double maxAdsTime = 120., minAdsTime = 30.; // seconds: see AdsManager::JudgeWhatWillbeShown
+    double maxAdsTime = 120., minAdsTime = 30.; // seconds, as a server says; nobody waits for them
     int ironsourcePercent = 50;
     AdsMediationType adsMediationType = AdsMediationType::ZANTHE;
 
@@ -47,10 +47,9 @@ public:
     // when he leaves the video early.
     static void ShowRewardVideo(std::function<void()> onSuccess, std::function<void()> onFailure = {});
 
-    // Never in a new player's first matches, nor when advertisements were removed.
+    // In a missing video's place: never in a new player's first matches, nor when advertisements were removed.
     static bool IsReadyToShowInterstitial();
-    // One that nobody asked for: only in the main menu with nothing open above it, and not in a new player's first minutes.
-    // The callback runs at once, whether anything shows or not.
+    // Whenever there is one, unless advertisements were removed. The callback runs at once, whether anything shows or not.
     static void ShowInterstitial(const std::function<void()>& callback, bool isIngame);
 
     // The player asked for a video and there is none: one channel pays him for an interstitial, wherever he is.
@@ -67,7 +66,7 @@ public:
     // One letter for each turn, over and over: i interstitial, v video, o offer, n nothing. Empty: the usual ones.
     void UpdateAdsQueue(std::string_view pattern);
     AdsType GetNextAdsInQueue();
-    // The next turn, or nothing when it is too early for one.
+    // The next turn, or nothing in a new player's first matches.
     AdsType JudgeWhatWillbeShown();
     // Lets six chances pass before the first offer.
     bool IsGoodToShowOffer();
@@ -91,12 +90,11 @@ private:
     void OnVideoClosed();
     void ReloadLater();
     void RequestMissing();
-    void ShowInterstitialNow();
 
     static inline Ref<AdsManager> s_Instance;
     std::array<std::unique_ptr<AdsMediationController>, 3> m_Mediations;
     AdsConfig m_BannerAdsConfig, m_InterstitialAdsConfig, m_RewardVideoAdsConfig;
-    double m_AdsLoadingCooldown = 0., m_AdsTime = 0.; // seconds
+    double m_AdsLoadingCooldown = 0.; // seconds
     int m_NumberShowOffer = 6;
     std::string m_AdsConfigString;
     std::queue<AdsType> m_AdsQueues;

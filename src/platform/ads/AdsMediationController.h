@@ -16,8 +16,8 @@ public:
     virtual ~AdsMediationController() = default;
 
     virtual void Init() {} // once, before all else
-    void InitInterstitialAd(Notices notices) { m_Interstitial = std::move(notices); }
-    void InitRewardVideoAd(Notices notices) { m_RewardVideo = std::move(notices); }
+    virtual void InitInterstitialAd(Notices notices) { m_Interstitial = std::move(notices); }
+    virtual void InitRewardVideoAd(Notices notices) { m_RewardVideo = std::move(notices); }
 
     virtual void ShowBannerAd() {} // at the lower edge
     virtual void HideBannerAd() {}
@@ -41,4 +41,10 @@ class AdmobMediationController : public AdsMediationController
 };
 class IronSourceMediationController : public AdsMediationController
 {
+public:
+    void InitInterstitialAd(Notices notices) override;
+    void RequestInterstitialAd() override;
+    void ShowInterstitialAd() override;
+    void InitRewardVideoAd(Notices notices) override;
+    void RequestRewardVideoAd() override;
 };

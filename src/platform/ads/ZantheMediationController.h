@@ -7,10 +7,14 @@
 class ZantheMediationController : public AdsMediationController
 {
 public:
-    void ShowBannerAd() override { AdsController::ShowBanner(); }
-    void HideBannerAd() override { AdsController::HideBanner(); }
+    void ShowBannerAd() override;
+    void HideBannerAd() override;
+    void InitInterstitialAd(Notices notices) override;
+    void RequestInterstitialAd() override;
     bool IsInterstitialLoaded() override { return AdsController::IsInterstitialLoaded(); }
-    void ShowInterstitialAd() override { AdsController::ShowInterstitial(m_Interstitial.onClosed); }
+    void ShowInterstitialAd() override;
+    void InitRewardVideoAd(Notices notices) override;
+    void RequestRewardVideoAd() override;
     bool IsRewardVideoLoaded() override { return AdsController::IsRewardVideoLoaded(); }
     void ShowRewardVideoAd(std::function<void()> onSuccess) override
     {
