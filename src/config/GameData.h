@@ -27,6 +27,7 @@
 
 #include <deque>
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -100,7 +101,10 @@ public:
     std::string GetMachineTitle(PartType type, int id) const;
     std::string GetUpgradeInfomation(PartType type, int id) const;
     static MachinePart GetFreshMachinePart(int id, PartType type);
-    // Rarer parts come up less often.
+    // All there are. The rows of Fighter.json, Sub.json and Shield.json are the lists.
+    std::vector<int> GetPartIDs(PartType type) const;
+    // Rarer parts come up less often. Chances in percent, the first for id 1.
+    static std::span<const int> GetPartChances(PartType type);
     static int GetRandomPartID(PartType type);
     const LevelCondition* GetLevelCondition(int level) const;
     const UnlockCondition* GetUnlockCondition(int id, PartType type) const;

@@ -76,12 +76,27 @@ MachinePart GameData::GetFreshMachinePart(int id, PartType type)
     return {.id = id, .level = 1, .partType = type};
 }
 
+std::vector<int> GameData::GetPartIDs(PartType type) const
+{
+    std::vector<int> ids;
+    if (type == PartType::MAIN)
+        std::ranges::transform(m_FighterInfoList, std::back_inserter(ids), &CharacterInfo::id);
+    else
+        std::ranges::transform(type == PartType::SUB ? m_SubPartInfoList : m_ShieldPartInfoList,
+                               std::back_inserter(ids), &PartInfo::id);
+    return ids;
+}
+
+std::span<const int> GameData::GetPartChances(PartType type)
+{
+    static const std::vector<int> kChances[] = {{30, 25, 20, 15, 10}, {30, 25, 25, 20}, {35, 35, 30}, {100}};
+    return kChances[static_cast<int>(type)];
+}
+
 int GameData::GetRandomPartID(PartType type)
 {
-    // Chances in percent, the first for id 1.
-    static const std::vector<int> kChances[] = {{30, 25, 20, 15, 10}, {30, 25, 25, 20}, {35, 35, 30}, {100}};
     int roll = Random::Range(0, 100), id = 1;
-    for (int chance : kChances[static_cast<int>(type)]) {
+    for (int chance : GetPartChances(type)) {
         if (roll < chance)
             break;
         roll -= chance;

@@ -54,23 +54,13 @@ void PhotonGUIManager::SetPlayerData()
     shown.betting_mode = static_cast<int>(bettingMode);
     shown.betting_amount = bettingAmount;
     Profile().SetBettingMode(bettingMode);
-    int PhotonPlayerData::*const looks[] = {
-        &PhotonPlayerData::ship1baseLevel, &PhotonPlayerData::ship2baseLevel,
-        &PhotonPlayerData::ship3baseLevel, &PhotonPlayerData::ship4baseLevel,
-        &PhotonPlayerData::ship5baseLevel};
-    int PhotonPlayerData::*const ranks[] = {&PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank,
-                                            &PhotonPlayerData::ship3Rank, &PhotonPlayerData::ship4Rank,
-                                            &PhotonPlayerData::ship5Rank};
-    int PhotonPlayerData::*const wingRanks[] = {
-        &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
-        &PhotonPlayerData::tinyShip4Rank};
-    for (int ship = 1; ship <= std::ssize(looks); ++ship) {
+    for (int ship = 1; ship <= std::ssize(kShipLooks); ++ship) {
         const int level = Profile().GetPartLevelByID(ship, PartType::MAIN);
-        shown.*looks[ship - 1] = std::clamp(level / 10 + 1, 1, 5);
-        shown.*ranks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::MAIN);
+        shown.*kShipLooks[ship - 1] = std::clamp(level / 10 + 1, 1, 5);
+        shown.*kShipRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::MAIN);
     }
-    for (int ship = 1; ship <= std::ssize(wingRanks); ++ship)
-        shown.*wingRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::SUB);
+    for (int ship = 1; ship <= std::ssize(kWingShipRanks); ++ship)
+        shown.*kWingShipRanks[ship - 1] = Profile().GetMachineRankByID(ship, PartType::SUB);
     shown.shipHP = 100;
     shown.shipLevel = 0;
     shown.shipType = shown.tinyShipType = 1;

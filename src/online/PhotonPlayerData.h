@@ -24,3 +24,14 @@ struct PhotonPlayerData
     int ship1Rank = 0, ship2Rank = 0, ship3Rank = 0, ship4Rank = 0, ship5Rank = 0;
     int tinyShip1Rank = 0, tinyShip2Rank = 0, tinyShip3Rank = 0, tinyShip4Rank = 0;
 };
+
+// By ship.
+inline constexpr int PhotonPlayerData::*kShipLooks[] = {
+    &PhotonPlayerData::ship1baseLevel, &PhotonPlayerData::ship2baseLevel, &PhotonPlayerData::ship3baseLevel,
+    &PhotonPlayerData::ship4baseLevel, &PhotonPlayerData::ship5baseLevel};
+inline constexpr int PhotonPlayerData::*kShipRanks[] = {
+    &PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank, &PhotonPlayerData::ship3Rank,
+    &PhotonPlayerData::ship4Rank, &PhotonPlayerData::ship5Rank};
+inline constexpr int PhotonPlayerData::*kWingShipRanks[] = {
+    &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
+    &PhotonPlayerData::tinyShip4Rank};

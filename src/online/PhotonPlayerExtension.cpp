@@ -10,7 +10,8 @@
 #include <limits>
 
 namespace {
-constexpr int kRanks = 15, kShips = 5, kWingShips = 4, kPartRanks = 3, kLooks = 5;
+constexpr int kRanks = 15, kShips = std::size(kShipRanks), kWingShips = std::size(kWingShipRanks),
+              kPartRanks = 3, kLooks = 5;
 constexpr std::size_t kLongestName = 25;
 
 // What a number may be. It comes from another machine, and whoever reads it counts on it.

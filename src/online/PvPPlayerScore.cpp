@@ -50,19 +50,12 @@ void PvPPlayerScore::Refresh()
 void PvPPlayerScore::ShowShips(const PhotonPlayerData& player)
 {
     const GameManager& game = *GameManager::Instance;
-    const auto show = [&game](Picture& icon, int id, std::initializer_list<int> ranks, int level,
-                              PartType type) {
-        if (id >= 1 && id <= std::ssize(ranks))
-            icon.m_Sprite = game.GetUIDeviceSprite(id, ranks.begin()[id - 1], level, type);
-    };
-    const int looks[] = {player.ship1baseLevel, player.ship2baseLevel, player.ship3baseLevel,
-                         player.ship4baseLevel, player.ship5baseLevel};
-    show(*shipIcon, player.shipType,
-         {player.ship1Rank, player.ship2Rank, player.ship3Rank, player.ship4Rank, player.ship5Rank},
-         looks[std::max(player.shipType, 1) - 1], PartType::MAIN);
-    show(*tinyShipIcon, player.tinyShipType,
-         {player.tinyShip1Rank, player.tinyShip2Rank, player.tinyShip3Rank, player.tinyShip4Rank}, 1,
-         PartType::SUB);
+    if (const int ship = player.shipType; ship >= 1)
+        shipIcon->m_Sprite = game.GetUIDeviceSprite(ship, player.*kShipRanks[ship - 1],
+                                                    player.*kShipLooks[ship - 1], PartType::MAIN);
+    if (const int ship = player.tinyShipType; ship >= 1)
+        tinyShipIcon->m_Sprite =
+            game.GetUIDeviceSprite(ship, player.*kWingShipRanks[ship - 1], 1, PartType::SUB);
 }
 
 bool PvPPlayerScore::TakeRank(int rank)

@@ -422,7 +422,7 @@ if __name__ == "__main__":
     for ship in range(1, 6):
         for rank in (1, 2):
             super_wing(ship, rank).save("flight/super_wing_%d_%s" % (ship, "ab"[rank - 1]))
-    for ship in range(1, 5):
+    for ship in range(1, len(WING) + 1):
         for rank in (1, 2):
             p = wing_ship(ship, rank)
             p.save("ships/sub_%d_%d" % (ship, rank))

@@ -1,5 +1,5 @@
 """Money, goods and what lies in the shop; boosters, skills and cards; what falls in play."""
-from fighters import CORE, GOLD, main_ship, power_core, wing_ship
+from fighters import CORE, GOLD, WING, main_ship, power_core, wing_ship
 from hulls import *
 from letters import word
 from palette import *
@@ -811,7 +811,7 @@ def drops():
     p.save("flight/Gold-2")
     for ship in range(1, 6):
         main_ship(ship, 1, 2).save("flight/M%d" % ship, 0.22)
-    for ship in range(1, 5):
+    for ship in range(1, len(WING) + 1):
         wing_ship(ship, 1).save("flight/F%d" % ship, 0.36)
     for core in range(1, 4):
         power_core(core, 1).save("flight/S%d" % core, 0.34)

@@ -182,5 +182,5 @@ if __name__ == "__main__":
     for ship in range(1, 6):
         save("main_ship_%d" % ship, main_ship(ship))
         save("super_wing_%d" % ship, super_wing(ship))
-    for ship in range(1, 5):
+    for ship in range(1, len(WING) + 1):
         save("wing_ship_%d" % ship, wing_ship(ship))

@@ -1,5 +1,6 @@
 #include "screens/menu/upgrade/PopupUpgrade.h"
 
+#include "config/GameData.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
@@ -13,12 +14,9 @@
 #include "screens/menu/upgrade/SkillItem.h"
 #include "screens/menu/upgrade/UIUpgradeItem.h"
 
-#include <numeric>
-
 REGISTER_COMPONENT(PopupUpgrade);
 
 namespace {
-constexpr int kParts[] = {5, 4, 3}; // main ships, wing ships, power cores
 constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
 } // namespace
 
@@ -42,12 +40,12 @@ void PopupUpgrade::FillLists()
         return;
     }
     for (int kind = 0; kind < 3; ++kind) {
-        std::vector<int> ids(kParts[kind]);
-        std::iota(ids.begin(), ids.end(), 1);
-        FillRows(*m_Pages[kind]->m_Content, *m_ItemPrefab, ids, [kind](Object& item, int id) {
+        const auto type = static_cast<PartType>(kind);
+        const std::vector<int> ids = GameData::Instance->GetPartIDs(type);
+        FillRows(*m_Pages[kind]->m_Content, *m_ItemPrefab, ids, [kind, type](Object& item, int id) {
             constexpr const char* kNames[] = {"Ship", "SubShip", "Core"};
             item.SetName(kNames[kind] + std::to_string(id));
-            item.Get<UIUpgradeItem>()->Setup(static_cast<PartType>(kind), id);
+            item.Get<UIUpgradeItem>()->Setup(type, id);
         });
     }
 }
@@ -57,11 +55,13 @@ void PopupUpgrade::OnStartOpen()
     PartPages::OnStartOpen();
     if (HasJustLeft())
         return;
+    EventManager::TriggerEvent("IsShowTutUpgradeSkill2");
     if (auto* bar = UIMainControlButton::Find(); bar && !GameManager::Instance->IsInScene("MainMenu"))
         bar->OnSetCurrentButtonState(3);
     if (Preferences::GetInt("IsShowTutButtonUpgrade") == 1 &&
         Preferences::GetInt("IsShowTutorialUpgradeShip") == 0) {
         Preferences::SetInt("IsShowTutorialUpgradeShip", 1);
+        EventManager::TriggerEvent("OnDisableInteractableButton");
         StartRoutine(Teach());
     }
 }
@@ -98,9 +98,12 @@ Routine PopupUpgrade::Teach()
 
 Routine PopupUpgrade::TeachSkill()
 {
+    EventManager::TriggerEvent("OnEnableInteractableButton");
     co_await Seconds(0.8f);
     const SkillItem& skill = FirstShip().Skill();
     if (!skill.IsUnlocked() && skill.Price().IsFree())
-        Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(),
-                       [this] { FirstShip().Skill().Price().OnGold(); });
+        Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(), [this] {
+            FirstShip().Skill().Price().OnGold();
+            EventManager::TriggerEvent("OnEnableInteractableButton");
+        });
 }

@@ -1,0 +1,88 @@
+// Ships, wing ships and power cores: everything that the game looks up by the number of one.
+#include "Checks.h"
+
+#include "config/GameData.h"
+#include "config/LanguageId.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/data/Fields.h"
+#include "engine/data/Templates.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Object.h"
+#include "online/PhotonPlayerData.h"
+
+#include <numeric>
+
+namespace {
+const struct Kind
+{
+    PartType type;
+    const char* table;
+    std::vector<std::string> pictures, templates; // "#" is the number
+    const char* cards;                            // in the chooser of ships
+    const char* product;
+    std::size_t online; // how many the players of a duel can tell each other of
+} kKinds[] = {
+    {PartType::MAIN,
+     "Fighter",
+     {"main_#_1_1", "main_#_2_1", "M#"},
+     {"UIMainShip#"},
+     "Content/Ships/ContentShip",
+     "mainship",
+     std::size(kShipRanks)},
+    {PartType::SUB,
+     "Sub",
+     {"sub_#_1", "sub_#_2", "F#"},
+     {"SubFighter_#", "UISubShip#"},
+     "Content/Wings/ContentMiniShip",
+     "subship",
+     std::size(kWingShipRanks)},
+    {PartType::COREPOWER,
+     "Shield",
+     {"core_#_1", "core_#_2", "S#", "shield_#_1"},
+     {},
+     "Content/Cores/ContentSpShip",
+     "corepower",
+     99},
+};
+
+std::string Numbered(std::string name, int id)
+{
+    return name.replace(name.find('#'), 1, std::to_string(id));
+}
+
+const AddCheck s_Parts("kinds of parts", [] {
+    constexpr int kAnyLevel = 10;
+    GameData data;
+    data.Load(data.GetLanguageInfos().front().languageID);
+    Object* chooser = Templates::Find("PopupReSelect");
+    for (const Kind& kind : kKinds) {
+        const DataNode rows = Rows(kind.table);
+        const std::span<const int> chances = GameData::GetPartChances(kind.type);
+        const Object* cards = chooser ? chooser->Find(kind.cards) : nullptr;
+        for (const DataNode& row : rows.Items()) {
+            const int id = std::atoi(Cell(row, "ID").c_str());
+            const auto expect = [&row](bool isThere, const std::string& problem) {
+                if (!isThere)
+                    FieldReader::Problem(row, problem);
+            };
+            for (const std::string& name : kind.pictures)
+                expect(Sprites::Find(Numbered(name, id)) != nullptr,
+                       "there is no picture \"" + Numbered(name, id) + "\"");
+            for (const std::string& name : kind.templates)
+                expect(Templates::Find(Numbered(name, id)),
+                       "there is no template \"" + Numbered(name, id) + "\"");
+            expect(data.GetShopPrice(id, kAnyLevel, kind.type) > 0, "its upgrades have no price");
+            expect(id <= std::ssize(chances), "it has no chance in GameData::GetPartChances");
+            expect(cards && id <= cards->ChildCount(), "it has no card in the template PopupReSelect");
+            const std::string rankUp = std::string("upgraderank.") + kind.product + std::to_string(id);
+            expect(data.GetIAPPackageByProductID(rankUp), "there is no product \"" + rankUp + "\"");
+            expect(id <= static_cast<int>(kind.online), "it has no rank in PhotonPlayerData");
+        }
+        if (std::accumulate(chances.begin(), chances.end(), 0) != 100)
+            Log::Error(std::string("GameData::GetPartChances: those for \"") + kind.table +
+                       "\" don't add up to 100");
+    }
+    return static_cast<int>(std::size(kKinds));
+});
+} // namespace
