@@ -121,17 +121,15 @@ void UICanvas::ShowPopup()
 {
     EndSlide();
     SetInteractable(true);
-    const bool comes = !HasJustLeft();
     GetObject().SetActive(true);
-    if (comes)
+    if (!HasJustLeft())
         SoundManager::PlayFx({"popup"});
-    if (m_Animator && m_CanvasGroup && comes)
+    if (m_Animator && m_CanvasGroup)
         m_CanvasGroup->m_Alpha = 0.f; // the animation brings it up
     OnStartOpen();
     if (m_Animator) {
         m_Animator->ResetTrigger("Disappear");
-        if (comes)
-            m_Animator->SetTrigger("Appear");
+        m_Animator->SetTrigger("Appear"); // also when it only comes back from beneath another
     }
     m_IsShown = true;
     m_CameAt = GameTime::FrameCount();

@@ -18,6 +18,7 @@
 #include "match/MatchRules.h"
 #include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
+#include "platform/FirebaseDB.h"
 #include "platform/FbUserInfo.h"
 #include "platform/PushNotificationManager.h"
 #include "platform/sdk/AndroidBackButtonHandler.h"
@@ -85,6 +86,7 @@ void GameManager::OnStart()
     EventManager::StartListening("BackKey", this, &GameManager::OnBackKey);
     CrossAdsManager::Preload("", "");
     PushNotificationManager::ScheduleDailyPush();
+    CallLater(1.f, [] { FirebaseDB::UpdateRanking(true); });
     m_bossEventPoint = Preferences::GetFloat("BossEventPoint");
     const std::string points = Preferences::GetString("m_bossEventPointPerEvent");
     std::from_chars(points.data(), points.data() + points.size(), m_bossEventPointPerEvent);

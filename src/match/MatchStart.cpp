@@ -3,6 +3,7 @@
 #include "combat/bullets/Bullets.h"
 #include "config/MissionTargetID.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
@@ -151,6 +152,8 @@ void GameManager::SetupCampaignMode()
 
 void GameManager::SetupEndlessMode()
 {
+    Log::Info("CBHP " + ToText(CombatKHP));
+    Log::Info("CBDMG " + ToText(CombatKDMG));
     m_TotalPassedWave = 0;
     InitObjectForEndlessMode();
     UpdateMediumDropChance(0);

@@ -1,6 +1,7 @@
 #include "online/RankingBoard.h"
 
 #include "config/GameText.h"
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
@@ -10,6 +11,7 @@
 #include "online/DuelStanding.h"
 #include "platform/FirebaseDB.h"
 #include "platform/FlagManager.h"
+#include "platform/ads/AdsController.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,8 +40,13 @@ void RankingBoard::Describe(Fields& fields)
 
 void RankingBoard::Setup()
 {
-    m_First->Set(true);
-    ShowList(0);
+    Open(*m_First, 0);
+}
+
+void RankingBoard::Open(Toggle& tab, int list)
+{
+    tab.Set(true);
+    ShowList(list);
 }
 
 void RankingBoard::ShowList(int list)
@@ -78,6 +85,9 @@ void PopupRankingBoard::Load(int list)
     m_Standing->Show();
     FirebaseDB::GetRankingData(list == 0 ? FirebaseDB::League() : FirebaseDB::ALL_LEAGUES,
                                [this](std::vector<RankingEntry> players) {
+                                   const std::string count = std::to_string(players.size());
+                                   Log::Info("User data count = " + count);
+                                   Log::Info("Count " + count);
                                    Fill(std::move(players));
                                    PvPTopRankText->m_Text = Comparison();
                                });
@@ -104,7 +114,13 @@ RankingEntry PopupRankingBoard::Own() const
 void PopupGameRankingBoard::Describe(Fields& fields)
 {
     RankingBoard::Describe(fields);
-    fields("NationTitleImage", NationTitleImage)("NationTitleText", NationTitleText);
+    fields("NationTitleImage", NationTitleImage)("NationTitleText", NationTitleText)("Second", m_Second);
+}
+
+void PopupGameRankingBoard::Setup()
+{
+    AdsController::HideFloatAd();
+    Open(*m_Second, 1);
 }
 
 void PopupGameRankingBoard::Load(int list)
@@ -119,6 +135,8 @@ void PopupGameRankingBoard::Load(int list)
     NationTitleText->m_Text = isKnown ? countries.GetMyContryName() : GameText(kYourCountry);
     const std::string country = list == 0 ? countries.GetMyContryCode() : FirebaseDB::ALL_COUNTRIES;
     FirebaseDB::GetGameRankingData(country, [this, country](std::vector<RankingEntry> players) {
+        Log::Info(players.empty() ? "Connection error"
+                                  : "User data count = " + std::to_string(players.size()));
         std::erase_if(players, [&](const RankingEntry& player) { return !IsListed(player, country); });
         Fill(std::move(players));
     });

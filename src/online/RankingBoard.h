@@ -13,13 +13,14 @@ class Toggle;
 class RankingBoard : public UICanvas
 {
 public:
-    void Setup();            // before it is shown
+    virtual void Setup();    // before it is shown
     void ShowList(int list); // 0, 1: a tab
 
     void OnCreate() override { Init(false); }
     void Describe(Fields& fields) override;
 
 protected:
+    void Open(Toggle& tab, int list);
     virtual void Load(int list) = 0; // answers with Fill, at once or later
     virtual RankingEntry Own() const = 0;
     void Fill(std::vector<RankingEntry> entries);      // in any order
@@ -58,6 +59,7 @@ public:
     // Whoever has an account and a name, and lives in this country.
     static bool IsListed(const RankingEntry& player, const std::string& country);
 
+    void Setup() override; // it begins with all
     void Describe(Fields& fields) override;
 
 protected:
@@ -67,6 +69,7 @@ protected:
 private:
     Ref<Picture> NationTitleImage;
     Ref<Text> NationTitleText;
+    Ref<Toggle> m_Second; // its tab
 };
 
 // By the damage to the boss of the event.

@@ -84,6 +84,12 @@ Routine CrossAdsManager::LoadIcons()
 
 // --- The icon.
 
+void CrossAdsManager::ShowFloatAds()
+{
+    Log::Info("Show Fload Ads");
+    ShowFloatAds({95.f, 95.f}, {150.f, 150.f});
+}
+
 void CrossAdsManager::ShowFloatAds(Vector2 atPos, Vector2 size)
 {
     if (!s_Instance)

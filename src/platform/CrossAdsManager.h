@@ -16,7 +16,7 @@ public:
     // Does nothing without an address, or when a list is there or on its way.
     static void Preload(const std::string& listAddress, const std::string& secondAddress);
 
-    static void ShowFloatAds() { ShowFloatAds({95.f, 95.f}, {150.f, 150.f}); }
+    static void ShowFloatAds();
     static void ShowFloatAds(Vector2 atPos, Vector2 size); // its middle, from the screen's lower left corner
     static void HideFloatAds();
     static void ShowAdList(); // all of them, above everything else

@@ -12,10 +12,6 @@ void ScalingPopup::OnStartOpen()
     UICanvas::OnStartOpen();
     m_IsLeaving = false;
     m_Fade.Kill();
-    if (HasJustLeft()) {
-        ShowAt(1.f);
-        return;
-    }
     ShowAt(0.f);
     m_Fade = Tween::Value(*this, 0.f, 1.f, kDarken, [this](float alpha) { ShowAt(alpha); });
     m_Fade.RealTime();

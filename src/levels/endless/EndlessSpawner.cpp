@@ -183,6 +183,8 @@ EndlessWave* EndlessSpawner::Place(const EndlessWave& model, float height, int l
     for (const Spawner* spawner : wave->m_Spawner)
         if (spawner->m_SpawnerObject)
             m_CurrentInwaveEnemyNames.push_back(spawner->m_SpawnerObject->Name());
+        else
+            Log::Info("Wave Prefab " + model.GetObject().Name());
     m_EndlessWaves.emplace_back(wave);
     return wave;
 }

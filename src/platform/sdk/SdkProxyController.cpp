@@ -54,7 +54,9 @@ std::optional<PayPoint> SdkProxyController::GetPayPoint(int payId)
 
 std::string SdkProxyController::FormatPrice(int payId)
 {
-    return std::to_string(GetPayPoint(payId).value_or(PayPoint()).price / 100) + "元";
+    const int price = GetPayPoint(payId).value_or(PayPoint()).price;
+    Log::Info("FormatPrice payId=" + std::to_string(payId) + ", price=" + std::to_string(price));
+    return std::to_string(price / 100) + "元";
 }
 
 void SdkProxyController::Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
@@ -119,7 +121,15 @@ void SdkProxyController::Exit(std::function<void()> onConfirm, std::function<voi
 {
     if (!onConfirm)
         onConfirm = &Device::Quit;
-    SdkProxy::Exit({[onConfirm = std::move(onConfirm)] { AtEndOfFrame(onConfirm); }, std::move(onCancel)});
+    SdkProxy::Exit({[onConfirm = std::move(onConfirm)] {
+                        Log::Info("HandleExitConfirm");
+                        AtEndOfFrame(onConfirm);
+                    },
+                    [onCancel = std::move(onCancel)] {
+                        Log::Info("HandleExitCancel");
+                        if (onCancel)
+                            onCancel();
+                    }});
 }
 
 void SdkProxyController::Excode(const std::string& code, std::function<void(const DataNode&)> onSuccess,
@@ -127,6 +137,7 @@ void SdkProxyController::Excode(const std::string& code, std::function<void(cons
                                 std::function<void()> onCanceled)
 {
     const auto take = [onSuccess = std::move(onSuccess)](const std::string& json) {
+        Log::Info("HandleExcodeSuccess");
         const DataNode answer = DataNode::Parse(json, "the platform's answer to a gift code");
         const DataNode* mark = answer.Find("mark");
         if (const DataNode* award = answer.Find("award"))

@@ -92,7 +92,6 @@ void UISelectPlayModeController::OnEnable()
     case PlayMode::PM_CAMPAIGN:
         return OnChangeToCampaignMode();
     case PlayMode::PM_ENDLESS:
-    case PlayMode::PM_ENDLESS_EDITOR:
         return OnChangeToEndlessMode();
     case PlayMode::PM_PVP:
         return OnChangeToPvPMode();

@@ -1,6 +1,7 @@
 #include "screens/play/PopupAskRevive.h"
 
 #include "engine/app/Input.h"
+#include "engine/core/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -73,6 +74,7 @@ void PopupAskRevive::Revive()
     if (IsClosing)
         return;
     OnClose();
+    Log::Info("Revive 2");
     GameManager::Instance->Revive();
 }
 
@@ -101,8 +103,10 @@ void PopupAskRevive::OnWatch()
     if (AdsManager::IsReadyToShowRewardVideo()) {
         SdkProxyController::LogEvent("RevivePage_watch_rewardshow");
         AdsManager::ShowRewardVideo([popup = Ref<PopupAskRevive>(this)] {
+            Log::Info("Revive 1");
             if (popup)
                 popup->Revive();
+            Log::Info("Revive 3");
         });
     } else {
         AdsManager::ReplaceVideo("RevivePage_fail_intershow", AdPosition::NONE, [this] { Revive(); });
