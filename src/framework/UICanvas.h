@@ -65,7 +65,8 @@ public:
 protected:
     // Registers the screen. Only the loading screen starts active.
     void Init(bool active);
-    // It was on the screen until now. Shown again at once, as when a message over it closes, it just stays there.
+    // It was on the screen until now and is shown again at once, as when a message over it closes: only its appearance is
+    // played anew.
     bool HasJustLeft() const;
     void SetInteractable(bool isInteractable);
 

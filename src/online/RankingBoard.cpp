@@ -45,8 +45,10 @@ void RankingBoard::Setup()
 
 void RankingBoard::Open(Toggle& tab, int list)
 {
-    tab.Set(true);
-    ShowList(list);
+    if (tab.IsOn())
+        ShowList(list);
+    else
+        tab.Set(true); // which shows it
 }
 
 void RankingBoard::ShowList(int list)

@@ -135,7 +135,7 @@ TEST_F(WidgetsTest, SettingsAreKept)
     EXPECT_EQ(Profile().GetSelectedControlMode(), 1 - before);
 }
 
-TEST_F(WidgetsTest, APopupStaysAsItIsWhenAMessageOverItCloses)
+TEST_F(WidgetsTest, APopupComesAnewWhenAMessageOverItCloses)
 {
     auto& popup = Get<PopupSettings>(UIID::SETTING);
     const auto askOverIt = [&] {
@@ -143,7 +143,7 @@ TEST_F(WidgetsTest, APopupStaysAsItIsWhenAMessageOverItCloses)
         Screens().ShowAskOpenGemShop();
         Run(0.5f);
         PressBack();
-        EXPECT_EQ(popup.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
+        EXPECT_LT(popup.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
         Run(0.5f);
         EXPECT_EQ(popup.GetObject().Get<CanvasGroup>()->m_Alpha, 1.f);
     };
