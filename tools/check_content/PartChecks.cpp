@@ -21,6 +21,7 @@ const struct Kind
     std::vector<std::string> pictures, templates; // "#" is the number
     const char* cards;                            // in the chooser of ships
     const char* product;
+    int SkillInfo::*carrier;
     std::size_t online; // how many the players of a duel can tell each other of
 } kKinds[] = {
     {PartType::MAIN,
@@ -29,6 +30,7 @@ const struct Kind
      {"UIMainShip#"},
      "Content/Ships/ContentShip",
      "mainship",
+     &SkillInfo::requiredMainShipID,
      std::size(kShipRanks)},
     {PartType::SUB,
      "Sub",
@@ -36,6 +38,7 @@ const struct Kind
      {"SubFighter_#", "UISubShip#"},
      "Content/Wings/ContentMiniShip",
      "subship",
+     &SkillInfo::requiredSubShipID,
      std::size(kWingShipRanks)},
     {PartType::COREPOWER,
      "Shield",
@@ -43,6 +46,7 @@ const struct Kind
      {},
      "Content/Cores/ContentSpShip",
      "corepower",
+     &SkillInfo::requiredCorePowerID,
      99},
 };
 
@@ -72,6 +76,7 @@ const AddCheck s_Parts("kinds of parts", [] {
             for (const std::string& name : kind.templates)
                 expect(Templates::Find(Numbered(name, id)),
                        "there is no template \"" + Numbered(name, id) + "\"");
+            expect(std::ranges::count(data.GetListSkillInfo(), id, kind.carrier) == 1, "it needs one skill");
             expect(data.GetShopPrice(id, kAnyLevel, kind.type) > 0, "its upgrades have no price");
             expect(id <= std::ssize(chances), "it has no chance in GameData::GetPartChances");
             expect(cards && id <= cards->ChildCount(), "it has no card in the template PopupReSelect");

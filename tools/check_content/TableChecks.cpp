@@ -196,6 +196,8 @@ const AddCheck s_Names("columns that name something", [] {
         {"Shield", "NameID", "text", text},
         {"Shield", "DescriptionID", "text", text},
         {"Shield", "SkillID", "row in \"SkillInfo\"", skill},
+        {"SkillInfo", "ID", "picture skill_",
+         [&picture](const std::string& id) { return picture("skill_" + id); }},
         {"SkillInfo", "TitleID", "text", text},
         {"SkillInfo", "DescriptionID", "text", text},
         {"CardInfo", "TitleID", "text", text},

@@ -24,7 +24,16 @@ REGISTER_COMPONENT(UIUpgradeItem);
 namespace {
 constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301, kHowToFlyText = 1052;
 constexpr int kLevelsOfStar = 10;
-constexpr int kSkills[][5] = {{1, 2, 3, 13, 15}, {4, 5, 6, 14}, {16, 17, 18}}; // by kind and id
+
+int SkillOf(PartType type, int id)
+{
+    const std::vector<SkillInfo>& skills = GameData::Instance->GetListSkillInfo();
+    const auto found = std::ranges::find(skills, id,
+                                         type == PartType::MAIN  ? &SkillInfo::requiredMainShipID
+                                         : type == PartType::SUB ? &SkillInfo::requiredSubShipID
+                                                                 : &SkillInfo::requiredCorePowerID);
+    return found == skills.end() ? 0 : found->id;
+}
 } // namespace
 
 void UIUpgradeItem::Describe(Fields& fields)
@@ -111,7 +120,7 @@ void UIUpgradeItem::UpdateContent()
     }
     // What isn't his yet comes at level 1.
     ShowPower(PowerOf(_ItemType, _Id, isOwned ? part->level : 1, isOwned ? part->rank : 1));
-    _SkillItem->Setup(kSkills[static_cast<int>(_ItemType)][_Id - 1]);
+    _SkillItem->Setup(SkillOf(_ItemType, _Id));
 }
 
 void UIUpgradeItem::ShowLevel(const MachinePart& part)
