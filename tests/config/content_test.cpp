@@ -71,7 +71,7 @@ TEST_F(Content, ShipsHaveTheirGunsSkillsAndNames)
             ExpectText(ship.descriptionTextID);
         }
     }
-    for (int id = 1; id <= 4; ++id)
+    for (const int id : s_Data->GetPartIDs(PartType::SUB))
         EXPECT_TRUE(s_Data->GetSubFighter(s_Data->GetPartInfo(id, PartType::SUB)->subFighterID)) << id;
     for (int id = 1; id <= 3; ++id) {
         const PartInfo* core = s_Data->GetPartInfo(id, PartType::COREPOWER);
@@ -107,10 +107,8 @@ TEST_F(Content, NothingIsFreeThatShouldNotBe)
     EXPECT_EQ(s_Data->GetShopPrice(1, 1, PartType::MAIN), 0);
     EXPECT_EQ(s_Data->GetSkillInfo(1)->GetPrice(1), 0);
 
-    const std::pair<PartType, int> kinds[] = {
-        {PartType::MAIN, 5}, {PartType::SUB, 4}, {PartType::COREPOWER, 3}};
-    for (const auto& [type, count] : kinds) {
-        for (int id = 1; id <= count; ++id) {
+    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
+        for (const int id : s_Data->GetPartIDs(type)) {
             // Below this a piece would cost no gems.
             EXPECT_GE(s_Data->GetUnlockCondition(id, type)->piecePrice, 750) << id;
             for (int level = 10; level < kShipLevels; ++level) {

@@ -112,6 +112,7 @@ TEST_F(Catalog, PricesAndRewardsFollowTheirRules)
 
 TEST_F(Catalog, ChanceKeepsToItsBounds)
 {
+    const std::vector<int> all = m_Data.GetPartIDs(PartType::SUB);
     std::set<int> coins, ships;
     for (int i = 0; i < 1000; ++i) {
         coins.insert(m_Data.GetGoldPiece(5000, CharacterSize::LARGE));
@@ -123,7 +124,7 @@ TEST_F(Catalog, ChanceKeepsToItsBounds)
                   offer.amount * (offer.currency == CURRENCY_UNIT::GOLD ? gold : gold / 750 * 5));
     }
     EXPECT_EQ(coins, (std::set{12, 14, 16, 18, 20}));
-    EXPECT_EQ(ships, (std::set{1, 2, 3, 4}));
+    EXPECT_EQ(ships, std::set(all.begin(), all.end()));
     EXPECT_EQ(m_Data.GetGoldPiece(50, CharacterSize::SMALL), 1);
 }
 

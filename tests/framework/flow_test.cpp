@@ -173,11 +173,9 @@ TEST_F(FlowTest, EveryGoodAndPartHasItsPicture)
 {
     GameManager& game = Game();
     for (int item = 0; item < static_cast<int>(Item::ITEMS); ++item)
-        EXPECT_TRUE(game.GetItemSpriteByID(static_cast<Item>(item)))
-            << NameOf(static_cast<Item>(item));
-    for (const auto& [type, parts] :
-         {std::pair{PartType::MAIN, 5}, {PartType::SUB, 4}, {PartType::COREPOWER, 3}})
-        for (int id = 1; id <= parts; ++id)
+        EXPECT_TRUE(game.GetItemSpriteByID(static_cast<Item>(item))) << NameOf(static_cast<Item>(item));
+    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
+        for (const int id : GameData::Instance->GetPartIDs(type))
             for (int rank = 1; rank <= 2; ++rank)
                 for (int level = 1; level <= 5; ++level)
                     EXPECT_TRUE(game.GetUIDeviceSprite(id, rank, level, type))

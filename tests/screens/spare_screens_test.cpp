@@ -25,9 +25,9 @@ TEST_F(SpareScreensTest, ShowWhatTheyAreGiven)
 {
     auto& skills = *Screens().GetScreen<PopupUpgradeSkill>(UIID::UPGRADE_SKILL_Deprecated);
     skills.Setup();
-    EXPECT_EQ(Rows(skills, "Ships"), 5);
-    EXPECT_EQ(Rows(skills, "Wings"), 4);
-    EXPECT_EQ(Rows(skills, "Cores"), 3);
+    for (const auto& [list, type] : {std::pair("Ships", PartType::MAIN), std::pair("Wings", PartType::SUB),
+                                     std::pair("Cores", PartType::COREPOWER)})
+        EXPECT_EQ(Rows(skills, list), std::ssize(GameData::Instance->GetPartIDs(type))) << list;
 
     auto& rates = *Screens().GetScreen<PopupRewardRates>(UIID::REWARD_RATES);
     ChanceTable<int> chances;
