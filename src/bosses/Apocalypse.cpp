@@ -33,6 +33,8 @@ protected:
     }
     void OnWeaponDestroyed(WeaponGroup& group, BossWeapon& /*weapon*/) override
     {
+        if (&group == &m_Groups[Last])
+            group.isRunning = true; // while the next one opens, too
         const bool isBlind = IsWrecked(LeftTurret) && IsWrecked(RightTurret);
         if (isBlind && (&group == &m_Groups[LeftTurret] || &group == &m_Groups[RightTurret]))
             m_Groups[Battery].period *= kBlindHurry;

@@ -55,7 +55,7 @@ protected:
             for (int k = 0; k < 3; ++k)
                 for (int side : {LeftSide1, RightSide1})
                     load(side + k, 1.f, 0.3f * static_cast<float>(k));
-            load(Prow, 0.4f, 0.f);
+            load(Prow, 1.f, 0.f);
             return;
         }
         for (int gun : {RightBig, LeftBig})

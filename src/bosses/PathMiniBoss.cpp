@@ -1,6 +1,6 @@
 #include "bosses/PathMiniBoss.h"
 
-#include "combat/MainPart.h"
+#include "bosses/BossWeapon.h"
 #include "engine/scene/GameTime.h"
 
 REGISTER_COMPONENT(PathMiniBoss);
@@ -28,15 +28,25 @@ void PathMiniBoss::AttackBehavior()
     if (IsDead() || m_Steps.empty())
         return;
     _CountDownTime += GameTime::Delta();
+    const std::vector<int>& step = m_Steps[_IndexAttack];
+    Announce(step);
     if (_CountDownTime < _TimeAttack)
         return;
     _CountDownTime = 0.f;
-    const std::vector<int>& step = m_Steps[_IndexAttack];
     for (const int gun : step)
         if (gun < static_cast<int>(m_MainParts.size()) && m_MainParts[gun])
             m_MainParts[gun]->Fire();
     _TimeAttack = IntervalOf(step);
     _IndexAttack = (_IndexAttack + 1) % static_cast<int>(m_Steps.size());
+}
+
+// Guns that shoot with the order glow before it.
+void PathMiniBoss::Announce(const std::vector<int>& step) const
+{
+    for (const int number : step)
+        if (auto* gun = dynamic_cast<BossWeapon*>(Gun(number));
+            gun && gun->m_GlowsFor > 0.f && _CountDownTime >= _TimeAttack - gun->m_GlowsFor)
+            gun->PlayPrefireEffect();
 }
 
 float PathMiniBoss::IntervalOf(const std::vector<int>& step) const

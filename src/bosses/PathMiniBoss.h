@@ -27,6 +27,7 @@ protected:
     void AttackBehavior() override;
 
 private:
+    void Announce(const std::vector<int>& step) const;
     float IntervalOf(const std::vector<int>& step) const;
     int _IndexAttack = 0; // the next step
     float _TimeAttack = 0.f, _CountDownTime = 0.f;

@@ -46,9 +46,8 @@ TEST_F(Fights, EachChapterHasItsTargetsAndItsOrderOfShots)
           {"LeftLauncher RightLauncher ", "LeftLauncher RightLauncher "}}},
         {305,
          {{"Prow LeftSide1 LeftSide2 LeftSide3 RightSide1 RightSide2 RightSide3 ",
-           "Prow LeftSide3 RightSide3 LeftSide2 RightSide2 LeftSide1 RightSide1 Prow "},
-          {"RightSmall LeftSmall RightBig LeftBig Cross ",
-           "Cross RightBig LeftBig Cross RightSmall LeftSmall "}}},
+           "LeftSide3 RightSide3 LeftSide2 RightSide2 LeftSide1 RightSide1 Prow "},
+          {"RightSmall LeftSmall RightBig LeftBig Cross ", "RightBig LeftBig Cross RightSmall LeftSmall "}}},
     };
     for (const auto& [id, chapters] : cases) {
         auto& boss = Arrive<PhaseBoss>(id);

@@ -11,6 +11,7 @@ struct SPSpiralMultiShoot : ShootPattern
     bool _IsReverse = false; // the other way round with every shot
     bool _IsRandomStartAngle = false;
     Vector3 _BulletScale{1.f, 1.f, 1.f};
+    bool m_Rides = false; // with the camera
 
     Routine Shot() override
     {
@@ -43,6 +44,7 @@ struct SPSpiralMultiShoot : ShootPattern
                                      DirectionOf(_StartAngle +
                                                  360.f / static_cast<float>(ways) * static_cast<float>(way) +
                                                  shift * static_cast<float>(i / ways)));
+            bullet->FollowCamera(m_Rides);
             OnBulletAppear();
         }
     }
@@ -51,7 +53,8 @@ struct SPSpiralMultiShoot : ShootPattern
         ShootPattern::Describe(fields);
         fields("SpiralWayNum", _SpiralWayNum)("totalWay", _totalWay)("BetweenDelay", _BetweenDelay);
         fields("StartAngle", _StartAngle)("ShiftAngle", _ShiftAngle)("IsReverse", _IsReverse);
-        fields("IsRandomStartAngle", _IsRandomStartAngle)("BulletScale", _BulletScale);
+        fields("IsRandomStartAngle", _IsRandomStartAngle)("BulletScale", _BulletScale)("Rides",
+                                                                                                  m_Rides);
     }
 };
 REGISTER_COMPONENT(SPSpiralMultiShoot);
