@@ -162,14 +162,15 @@ def enemy_shots():
     shot("bullet_enemy_8", (92, 92), circle(0, 0, 37), "#ff2a4a")
     shot("bullet_enemy_4", (34, 62), soften(sym((0, -24), (8, -8), (9, 6), (5, 20), (0, 24)), 3), "#ff4a2a")
 
-    p = Picture(56, 56)  # a ring that spins: three pearls around an open middle
-    p.fill(circle(0, 0, 22), "#ff3ac0", 0.16).fill(ring(0, 0, 21, 9.5), "#3a0430").fill(ring(0, 0, 18, 12), "#ff3ac0")
+    # A ring that spins: three pearls around a lit middle. More light than dark, or it would vanish before violet rock.
+    p = Picture(56, 56)
+    p.fill(circle(0, 0, 26), "#ff6ad0", 0.35).fill(circle(0, 0, 22.5), "#3a0430").fill(circle(0, 0, 20), "#ff3ac0")
+    p.fill(circle(0, 0, 12), "#ff9ae2").fill(circle(0, 0, 7.5), "#fff0fc")
     for i in range(3):
         a = i * 2 * math.pi / 3
-        p.fill(circle(15 * math.sin(a), -15 * math.cos(a), 7.2), "#3a0410").fill(
-            circle(15 * math.sin(a), -15 * math.cos(a), 4.8), "#ffe0fa"
-        )
-    p.fill(circle(0, 0, 5), "#ffb0ee").save("flight/bullet_enemy_3")
+        x, y = 15 * math.sin(a), -15 * math.cos(a)
+        p.fill(circle(x, y, 8), "#3a0430").fill(circle(x, y, 6.2), "#fff0fc")
+    p.save("flight/bullet_enemy_3")
 
     p = Picture(50, 84)  # a missile, nose up; red all over, since the player's are white
     p.glow(0, -2, 25, "#ff2a1e", 0.9)
