@@ -176,3 +176,17 @@ TEST_F(Openings, GunsKeepTheirPace)
     EXPECT_NEAR(shots[1] - shots[0], 0.8f * wing.m_Companions[0]->GetAttackSpeed(), frame);
     EXPECT_NEAR(shots[2] - shots[1], lines + aims, frame);
 }
+
+// Apocalypse's last guns come one by one, but their clock doesn't wait for a lid.
+TEST_F(Openings, TheLastGunsClockRunsOnWhileTheNextOneOpens)
+{
+    OpenWeaponBoss& boss = Arrive(309);
+    Kill(boss, "Heart");
+    Run(3.f);
+    const WeaponGroup& last = boss.m_Groups.back();
+    ASSERT_TRUE(Gun(boss, "Last1").IsStandalone && last.isRunning);
+    Kill(boss, "Last1");
+    const float elapsed = last.elapsed;
+    Run(0.1f);
+    EXPECT_NEAR(last.elapsed, elapsed + 0.1f, 0.02f);
+}

@@ -53,8 +53,7 @@ struct SPSpiralMultiShoot : ShootPattern
         ShootPattern::Describe(fields);
         fields("SpiralWayNum", _SpiralWayNum)("totalWay", _totalWay)("BetweenDelay", _BetweenDelay);
         fields("StartAngle", _StartAngle)("ShiftAngle", _ShiftAngle)("IsReverse", _IsReverse);
-        fields("IsRandomStartAngle", _IsRandomStartAngle)("BulletScale", _BulletScale)("Rides",
-                                                                                                  m_Rides);
+        fields("IsRandomStartAngle", _IsRandomStartAngle)("BulletScale", _BulletScale)("Rides", m_Rides);
     }
 };
 REGISTER_COMPONENT(SPSpiralMultiShoot);
