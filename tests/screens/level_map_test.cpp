@@ -129,15 +129,6 @@ TEST_F(LevelMapTest, ATapChoosesAnOpenLevelOnly)
     EXPECT_EQ(Node(4).GetObject().Get<Picture>()->m_Sprite->name, "map_node_locked");
 }
 
-TEST_F(LevelMapTest, TheRoadEndsForWhoHasPassedThemAll)
-{
-    const Object* end = map->GetObject().Find("ContentLevel/RoadEnd");
-    Load(PlayerProfile::kLevels - 1, 1);
-    EXPECT_FALSE(end->IsActive());
-    Load(PlayerProfile::kLevels, 1);
-    EXPECT_TRUE(end->IsActive());
-}
-
 TEST_F(LevelMapTest, ARowOfStarsForEachDifficultyThatIsOpen)
 {
     const auto earn = [](int level, GameMode mode, int stars) {

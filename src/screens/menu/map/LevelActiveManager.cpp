@@ -25,8 +25,6 @@ constexpr float kNodeMargin = 0.1f, kBossMargin = 0.5f;
 constexpr float kRestBeforeTravel = 0.5f, kTravelSeconds = 1.1f;
 constexpr float kFadeSeconds = 0.2f; // as quickly as popups do
 
-constexpr const char* kEndSeen = "_IsRoadEndSeen";
-
 std::string OpenFlagKey(int level)
 {
     return "_IsActiveFirst" + std::to_string(level);
@@ -96,7 +94,6 @@ void LevelActiveManager::LoadPlayerLevel()
     _PanelMainMenu->UpdateView(ScrolledTo(_SelectedLevelCurrent));
     StoreOpenFlags();
     Select(ChooseLevel());
-    m_IsEndNew = _LevelPassMax >= TotalLevel && Preferences::GetInt(kEndSeen) == 0;
 }
 
 // A level that has just opened is chosen for the player; else he finds his own choice again.
@@ -130,19 +127,6 @@ Routine LevelActiveManager::TravelTo(int level)
     }
     _PathLines[level - 2]->StartFill();
     Tween::MoveAnchored(*m_Flight, {}, kTravelSeconds).With(Ease::InOutSine);
-}
-
-// The road's end, once. A daily gift and finished missions come first; they would lie over it.
-Routine LevelActiveManager::ShowEnd()
-{
-    const auto isCovered = [] { return GUIManager::Instance->GetCurrentPopup() != nullptr; };
-    do {
-        co_await Until([&] { return !isCovered(); });
-        co_await Seconds(kRestBeforeTravel);
-    } while (isCovered());
-    Preferences::SetInt(kEndSeen, 1);
-    const float end = Canvas::kWidth - m_Course->GetObject().GetLayout()->Width();
-    GetObject().Get<MapScroller>()->GlideTo(end, 0.f);
 }
 
 bool LevelActiveManager::HasShipArrived() const
@@ -191,8 +175,6 @@ void LevelActiveManager::OnFrame()
     HideWhatIsOutOfView();
     if (m_NewLevel > 0)
         StartRoutine(TravelTo(std::exchange(m_NewLevel, 0)));
-    if (std::exchange(m_IsEndNew, false))
-        StartRoutine(ShowEnd());
 }
 
 void LevelActiveManager::HideWhatIsOutOfView()

@@ -54,7 +54,6 @@ private:
     void Select(int level);
     // A level that has just opened: the route lights up, and ship and map move on to it.
     Routine TravelTo(int level);
-    Routine ShowEnd();
     float ScrolledTo(int level) const;
     void HideWhatIsOutOfView();
     Tween& FadeWay(float alpha);
@@ -66,8 +65,7 @@ private:
     Ref<Picture> m_Ship;  // the player's own
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
-    int m_NewLevel = 0;      // to travel to as soon as he sees the map
-    bool m_IsEndNew = false; // the road's end waits to be seen, too
+    int m_NewLevel = 0; // to travel to as soon as he sees the map
     bool IsShowAllLevelButton = true;
     Tween m_Fade;
     float m_WayAlpha = 1.f; // of the way and its levels

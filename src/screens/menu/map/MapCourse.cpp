@@ -32,7 +32,6 @@ void MapCourse::Describe(Fields& fields)
     fields("Planets", m_Planets)("GuardianShips", m_GuardianShips)("Airs", m_Airs);
     fields("Orbit", m_Orbit)("WorldHeight", m_WorldHeight)("FirstWorld", m_FirstWorld);
     fields("WorldLength", m_WorldLength)("Home", m_Home)("DrawnHeight", m_DrawnHeight);
-    fields("RoadEnd", m_RoadEnd);
 }
 
 Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
@@ -58,7 +57,6 @@ void MapCourse::Build(int levels)
     }
     for (int i = 1; i <= levels; ++i)
         m_Nodes.push_back(Add(m_Node, "Level" + std::to_string(i)).Get<UILevelInfo>());
-    m_RoadEnd->SetSiblingIndex(GetObject().ChildCount());
     Arrange();
 }
 
@@ -110,7 +108,6 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
 {
     for (int i = 0; i < std::ssize(m_Paths); ++i)
         m_Paths[i]->Light(i + 2 <= newestLevel);
-    m_RoadEnd->SetActive(passedLevels >= std::ssize(m_Nodes));
     const int newestWorld = (newestLevel - 1) / kOfAWorld;
     for (int world = 0; world < std::ssize(m_Worlds); ++world) {
         const bool reached = world <= newestWorld;

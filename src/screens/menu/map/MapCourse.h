@@ -17,7 +17,7 @@ public:
     void Build(int levels);
     // Puts everything in its place when the height has changed; true if so.
     bool Arrange();
-    // What is reached stands in the light, what comes later is dim. Behind the last level the road's end shows itself.
+    // What is reached stands in the light, what comes later is dim.
     void ShowProgress(int newestLevel, int passedLevels);
 
     // The way and its levels alone; worlds and guardians stand there as before.
@@ -50,6 +50,5 @@ private:
     std::vector<Ref<PathLevelDirect>> m_Paths;
     std::vector<Ref<Object>> m_Worlds, m_Guardians;
     Ref<PathLevelDirect> m_WayOut; // from home to the first node
-    Ref<Object> m_RoadEnd;
     float m_Height = 0.f;
 };
