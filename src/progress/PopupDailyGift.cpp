@@ -41,7 +41,7 @@ void PopupDailyGift::Setup(bool enableClaim)
     m_Pulse.Kill();
     for (Object* cell : m_ScrollContent->Children())
         cell->SetLocalScale(1.f);
-    m_Pulse = Tween::Scale(today, 1.06f, 0.7f).With(Ease::InOutSine).Yoyo();
+    m_Pulse = Tween::Scale(today, 1.1f, 0.7f).With(Ease::InOutSine).Yoyo();
     m_ImageCurrentDailyGift->SetParent(&today, false);
     m_ImageCurrentDailyGift->SetSiblingIndex(0);
     // The view pulls it back when there is nothing left below.

@@ -18,7 +18,6 @@ public:
     void OnAddMore();
     void UpdateRemainingPreBooster(); // reads the profile; also on the event "UpdatePreBooster"
 
-    bool IsTaken() const { return m_CurrentActive > 0; }
     Object& GetSwitch() const; // what is tapped
 
     void OnCreate() override;

@@ -1,4 +1,4 @@
-// What a skill or a card may be paid with, as its table says.
+// What a skill or a card may be paid with, as its table says, and what the player can pay.
 #include "../RunningGame.h"
 
 #include "engine/scene/World.h"
@@ -42,5 +42,30 @@ TEST_F(PriceButtonsTest, OnlyTheirOwnCurrencyIsOfferedAndTaken)
         sold = 0;
         price.OnGems();
         EXPECT_EQ(sold, takesGems ? 1 : 0);
+    }
+}
+
+// Gems need no stars, but a mark does.
+TEST_F(PriceButtonsTest, MarksSayWhatHeCanPay)
+{
+    Object& object = *Instantiate("PriceButtons", {.parent = Screens().GetMainCanvas()});
+    const struct
+    {
+        int gold, gems, stars;
+        bool isMarked;
+        const char* marks;
+    } cases[] = {
+        {100, 5, 0, true, "both"}, {99, 5, 0, true, "gems"},   {100, 4, 0, true, "gold"},
+        {100, 5, 1, true, "none"}, {100, 5, 0, false, "none"},
+    };
+    for (const auto& [gold, gems, stars, isMarked, marks] : cases) {
+        SCOPED_TRACE(std::to_string(gold) + " " + std::to_string(gems) + " " + std::to_string(stars));
+        Profile().m_Gold = gold;
+        Profile().m_Diamond = gems;
+        object.Get<PriceButtons>()->Show({100, 5, stars, CURRENCY_UNIT::BOTH, isMarked},
+                                         CONSUME_CHANNEL::NONE, {});
+        const bool ofGold = object.Find("Row/Gold/Mark")->IsActive(),
+                   ofGems = object.Find("Row/Gems/Mark")->IsActive();
+        EXPECT_STREQ(ofGold ? ofGems ? "both" : "gold" : ofGems ? "gems" : "none", marks);
     }
 }

@@ -13,8 +13,8 @@ Ref<Button> s_Acting; // was tapped, and its actions have not run yet
 
 void Button::Describe(Fields& fields)
 {
-    fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect)(
-        "DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
+    fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect);
+    fields("Silent", m_IsSilent)("DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
 }
 
 void Button::OnCreate()
@@ -66,7 +66,7 @@ void Button::Press(std::function<void()> action, PressEffect effect)
     s_Acting = this;
     m_PressedAt = GameTime::FrameCount();
     m_Actions.assign(1, std::move(action));
-    if (s_PressSound)
+    if (s_PressSound && !m_IsSilent)
         s_PressSound();
     // Not a scale tween: another one, such as an endless pulse, would replace it and the action would be
     // lost.

@@ -33,11 +33,12 @@ public:
     Event<> m_Clicked;                // Clear() leaves the template's operations
     std::vector<BoundCall> m_OnClick; // the template's
     bool m_HasPressEffect = false;    // the template's operations run in the midst of it
+    bool m_IsSilent = false;          // when it is pressed
     // What can't be used is darker, with all that is on it, and may have a picture of its own.
     Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f};
     SpriteRef m_DisabledSprite;
 
-    // Heard at the beginning of every press effect.
+    // Heard at the beginning of a press effect.
     static std::function<void()> s_PressSound;
 
     void OnCreate() override;

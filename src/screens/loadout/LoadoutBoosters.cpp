@@ -29,26 +29,6 @@ void PopupMapDetails::UpdateSuperPrebooster()
         m_UISuperBoosters[i]->Setup(static_cast<SuperPreBoosterType>(i), available[i]);
 }
 
-// After other ships were chosen. Boosters that were marked are not any more, which the player has to see.
-void PopupMapDetails::SetupAgain()
-{
-    constexpr int kPutBack = 1265;
-    constexpr float kPopupComes = 0.3f, kSeconds = 0.5f;
-    std::vector<Object*> putBack;
-    for (int i = 0; i < std::ssize(m_ButtonPreBoosters); ++i)
-        if (Profile().IsUsingPreBooster(i))
-            putBack.push_back(&m_ButtonPreBoosters[i]->GetObject());
-    for (const auto& booster : m_UISuperBoosters)
-        if (booster->IsTaken())
-            putBack.push_back(&booster->GetSwitch());
-    Setup();
-    if (putBack.empty())
-        return;
-    ShowHint(GameText(kPutBack));
-    for (Object* booster : putBack)
-        Tween::PunchScale(*booster, {0.25f, 0.25f, 0.f}, kSeconds, 4).Delay(kPopupComes);
-}
-
 void PopupMapDetails::UsePreBooster(int index)
 {
     UpdatePreBoosterInfo(index);

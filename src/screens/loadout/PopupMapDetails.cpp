@@ -75,7 +75,7 @@ void PopupMapDetails::Describe(Fields& fields)
 void PopupMapDetails::OnCreate()
 {
     Init(false);
-    EventManager::StartListening("Resetup", this, &PopupMapDetails::SetupAgain);
+    EventManager::StartListening("Resetup", this, &PopupMapDetails::Setup);
     EventManager::StartListening("UpdatePreBooster", this, &PopupMapDetails::UpdatePreBooster);
     EventManager::StartListening("PlayLevel", this, &PopupMapDetails::OnPlayLevel);
     for (int i = 0; i < std::ssize(m_ButtonPreBoosters); ++i) {

@@ -29,7 +29,7 @@ class PopupMapDetails : public UICanvas
 public:
     // --- What it shows (PopupMapDetails.cpp)
 
-    // Begins again: boosters that were marked are not any more.
+    // Begins again, also on the event "Resetup": boosters that were marked are not any more.
     void Setup();
     void LoadMission();
     void OnSelectPart(); // other ships, at a price for those who may not choose freely
@@ -83,7 +83,6 @@ private:
 
     void SelectMode(GameMode mode);
 
-    void SetupAgain(); // on the event "Resetup"
     void UpdatePreBoosterInfo(int index);
     void ShowHint(const std::string& text);
     Routine OnFadeOutWarning();

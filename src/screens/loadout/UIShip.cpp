@@ -127,7 +127,7 @@ Routine UIStreamShip::Stream()
     for (int left = m_BulletAmount; left > 0; --left) {
         if (UIBullet* bullet = MakeBullet())
             bullet->Fire(0.f);
-        co_await Seconds(m_Pause);
+        co_await Seconds(m_Pause > 0.f ? m_Pause : m_FireRate);
     }
 }
 

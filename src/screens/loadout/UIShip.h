@@ -73,7 +73,7 @@ public:
 
 private:
     Routine Stream();
-    float m_Pause = 0.05f; // seconds between two
+    float m_Pause = 0.f; // seconds between two; 0: as between volleys
 };
 
 // No bullets: a beam or a bolt that burns for a while, or all the time.

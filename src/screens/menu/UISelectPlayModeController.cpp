@@ -242,6 +242,6 @@ void UISelectPlayModeController::OnGetBossDataComplete(const std::shared_ptr<Bos
         return;
     }
     GameManager::Instance->m_bossInfor = boss;
-    Tween::Scale(*m_BossIcon, 1.1f, 1.f).With(Ease::InOutSine).Yoyo();
+    Tween::Scale(*m_BossIcon, 1.3f, 1.f).With(Ease::InOutSine).Yoyo();
     m_BossNotification->SetActive(true);
 }

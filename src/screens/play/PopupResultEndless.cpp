@@ -12,7 +12,7 @@ void PopupResultEndless::Describe(Fields& fields)
 {
     PopupResultBase::Describe(fields);
     fields("txtMissionCurrent", _txtMissionCurrent)("txtMissionProgressCurrent", _txtMissionProgressCurrent);
-    fields("imgMissionProgressCurrent", _imgMissionProgressCurrent);
+    fields("imgMissionProgressCurrent", _imgMissionProgressCurrent)("Completed", m_Completed);
 }
 
 void PopupResultEndless::Setup()
@@ -29,6 +29,7 @@ void PopupResultEndless::OnEnable()
     _txtMissionProgressCurrent->m_Text = std::to_string(progress) + "/" + std::to_string(target);
     _missionProgress =
         target > 0 ? std::clamp(static_cast<float>(progress) / static_cast<float>(target), 0.f, 1.f) : 0.f;
+    m_Completed->SetActive(_missionProgress >= 1.f);
     PopupResultBase::OnEnable();
 }
 

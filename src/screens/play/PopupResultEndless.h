@@ -19,6 +19,7 @@ private:
 
     Ref<Text> _txtMissionCurrent, _txtMissionProgressCurrent;
     Ref<Picture> _imgMissionProgressCurrent;
+    Ref<Object> m_Completed;
     float _missionProgress = 0.f; // 0 to 1
     bool IsShownResultDone = false;
 };

@@ -26,7 +26,7 @@ void DifficultyButton::Show(Look look)
     constexpr Color kQuiet{0.68f, 0.74f, 0.86f}, kBright;
     Object& object = GetObject();
     object.Get<Picture>()->m_Sprite = m_Sprites[look];
-    object.Get<LayoutItem>()->m_FlexibleWidth = look == CHOSEN ? 1.5f : 1.f;
+    object.Get<LayoutItem>()->m_FlexibleWidth = look == CHOSEN ? 2.f : 1.f;
     object.Find("Words/Bolts")->SetActive(look != LOCKED);
     object.Find("Words/Lock")->SetActive(look == LOCKED);
     object.Find("Words/Caption")->Get<Text>()->m_Color = look == CHOSEN ? kBright : kQuiet;

@@ -23,7 +23,7 @@ void CardElement::UpdateContent()
 {
     _txtName->m_Text = m_Kind->GetTitle();
     _txtDes->m_Text = m_Kind->GetDescription();
-    _txtTotal->m_Text = "+" + ValueOf(*m_Kind, Profile().GetTotalValueByCardID(m_Kind->id));
+    _txtTotal->m_Text = ValueOf(*m_Kind, Profile().GetTotalValueByCardID(m_Kind->id));
     for (int i = 0; i < static_cast<int>(m_MyCards.size()); ++i)
         m_MyCards[i]->Setup(*m_Kind, i + 1);
 }

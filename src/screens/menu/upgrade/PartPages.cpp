@@ -27,7 +27,7 @@ void PartPages::ShowTab(int tab)
         m_Tabs[i]->GetObject().Get<Picture>()->m_Sprite = Sprites::Find(isShown ? "ui_tab_on" : "ui_tab_off");
         if (isShown) {
             m_Pages[i]->ToStart();
-            LetRowsAppear(*m_Pages[i]->m_Content);
+            LetRowsAppear(*m_Pages[i]->m_Content, m_RowPause);
         }
     }
 }

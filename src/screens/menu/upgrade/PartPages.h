@@ -23,6 +23,7 @@ public:
 protected:
     void ShowTab(int tab); // 1 to 3
     int m_Tab = 1;
+    float m_RowPause = 0.05f; // seconds from one row's appearance to the next
 
     // By kind.
     std::vector<Ref<Button>> m_Tabs;

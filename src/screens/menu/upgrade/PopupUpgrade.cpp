@@ -18,6 +18,7 @@ REGISTER_COMPONENT(PopupUpgrade);
 
 namespace {
 constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
+constexpr float kBeforeLesson = 0.5f; // seconds
 } // namespace
 
 void PopupUpgrade::Describe(Fields& fields)
@@ -25,6 +26,12 @@ void PopupUpgrade::Describe(Fields& fields)
     PartPages::Describe(fields);
     fields("Notifications", m_Notifications);
     fields.Operation<&PopupUpgrade::Setup>("Setup", this);
+}
+
+void PopupUpgrade::OnCreate()
+{
+    PartPages::OnCreate();
+    m_RowPause = 0.15f;
 }
 
 void PopupUpgrade::Setup(int openTab)
@@ -85,7 +92,7 @@ UIUpgradeItem& PopupUpgrade::FirstShip() const
 Routine PopupUpgrade::Teach()
 {
     ShowTab(1);
-    co_await Seconds(0.8f);
+    co_await Seconds(kBeforeLesson);
     if (!FirstShip().Price().IsFree()) {
         StartRoutine(TeachSkill());
         co_return;
@@ -99,7 +106,7 @@ Routine PopupUpgrade::Teach()
 Routine PopupUpgrade::TeachSkill()
 {
     EventManager::TriggerEvent("OnEnableInteractableButton");
-    co_await Seconds(0.8f);
+    co_await Seconds(kBeforeLesson);
     const SkillItem& skill = FirstShip().Skill();
     if (!skill.IsUnlocked() && skill.Price().IsFree())
         Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(), [this] {

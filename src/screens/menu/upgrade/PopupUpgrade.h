@@ -12,6 +12,7 @@ class PopupUpgrade : public PartPages
 public:
     void Setup(int openTab); // 1 main ships, 2 wing ships, 3 power cores
 
+    void OnCreate() override;
     void OnStartOpen() override;
     void OnFrame() override;
     void Describe(Fields& fields) override; // the name below without m_

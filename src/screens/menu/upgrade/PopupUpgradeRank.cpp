@@ -79,7 +79,7 @@ void PopupUpgradeRank::Setup(int id, PartType partType)
         {GameText(partType == PartType::COREPOWER ? kArmourText : kFirepowerText), std::to_string(percent)});
 
     GameManager& game = *GameManager::Instance;
-    const int stage = MachinePart::StageOf(part->level);
+    const int stage = part->GetMilestoneLevel();
     m_ImageOldItem->m_Sprite = game.GetUIDeviceSprite(id, part->rank, stage, partType);
     m_ImageNewItem->m_Sprite =
         game.GetUIDeviceSprite(id, std::min(part->rank + 1, kHighestRank), stage, partType);

@@ -24,7 +24,8 @@ const ProfileManager& Purse()
 void PriceButtons::Describe(Fields& fields)
 {
     fields("Gold", m_Gold)("Gems", m_Gems)("GoldPrice", m_GoldPrice)("GemPrice", m_GemPrice);
-    fields("Stars", m_Stars)("Coin", m_Coin)("Free", m_Free);
+    fields("Stars", m_Stars)("Coin", m_Coin)("Free", m_Free)("IsUppercase", m_IsUppercase);
+    fields("GoldMark", m_GoldMark)("GemMark", m_GemMark);
     fields.Operation<&PriceButtons::OnGold>("OnGold", this);
     fields.Operation<&PriceButtons::OnGems>("OnGems", this);
 }
@@ -67,8 +68,12 @@ void PriceButtons::Draw()
     m_GemPrice->m_Text = std::to_string(m_Price.gems);
     m_GemPrice->m_Color = PriceColor(Purse().IsEnoughDiamond(m_Price.gems));
     m_Stars->GetObject().SetActive(TakesGold() && !hasStars);
-    m_Stars->m_Text =
+    const std::string required =
         GameText(TextId::REQUIRES) + " " + std::to_string(m_Price.stars) + " " + GameText(TextId::STARS);
+    m_Stars->m_Text = m_IsUppercase ? "[" + ToUpper(required) + "]" : "[ " + required + " ]";
+    const bool isMarked = m_Price.isMarked && hasStars;
+    m_GoldMark->SetActive(isMarked && Purse().IsEnoughGold(m_Price.gold));
+    m_GemMark->SetActive(isMarked && Purse().IsEnoughDiamond(m_Price.gems));
 }
 
 // --- Buying.

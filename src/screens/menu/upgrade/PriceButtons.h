@@ -19,6 +19,7 @@ public:
         int gems = 0;
         int stars = 0; // earned ones that gold asks for; below 1 is none
         CURRENCY_UNIT currency = CURRENCY_UNIT::BOTH;
+        bool isMarked = false; // when he has the stars, marks say what he can pay
     };
     // `bought` hands over the goods.
     void Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought);
@@ -43,6 +44,8 @@ private:
     Ref<Button> m_Gold, m_Gems;
     Ref<Text> m_GoldPrice, m_GemPrice, m_Stars;
     Ref<Object> m_Coin, m_Free;
+    Ref<Object> m_GoldMark, m_GemMark;
+    bool m_IsUppercase = false; // the stars' requirement
     Price m_Price;
     CONSUME_CHANNEL m_Channel = CONSUME_CHANNEL::NONE;
     std::function<void()> m_Bought;

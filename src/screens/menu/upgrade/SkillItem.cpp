@@ -47,7 +47,7 @@ void SkillItem::Setup(int id)
     m_Price->GetObject().SetActive(isForSale);
     if (isForSale)
         m_Price->Show({_skillInfo->GetPrice(_level + 1), _skillInfo->GetDiamondPrice(_level + 1),
-                       _skillInfo->requiredStars[_level], _skillInfo->GetCurrencyUnity()},
+                       _skillInfo->requiredStars[_level], _skillInfo->GetCurrencyUnity(), IsUnlocked()},
                       CONSUME_CHANNEL::UPGRADE_SKILL, [this] { Buy(); });
 }
 

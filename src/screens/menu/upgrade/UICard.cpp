@@ -17,21 +17,23 @@ void UICard::Describe(Fields& fields)
 {
     fields("ImgIcon", ImgIcon)("TxtInfo", TxtInfo)("TxtCardLevel", m_TxtCardLevel);
     fields("VipRequire", VipRequire)("TxtRequiredVip", m_TxtRequiredVip);
-    fields("LockedImage", m_LockedImage)("UnlockEffect", m_UnlockEffect)("Price", m_Price);
+    fields("LockedImage", m_LockedImage)("BrokenLock", m_BrokenLock)("UnlockEffect", m_UnlockEffect);
+    fields("Price", m_Price);
     fields.Operation<&UICard::OnExtendAndCollapseCard>("OnExtendAndCollapseCard", this);
 }
 
 void UICard::Setup(const CardInfo& kind, int level)
 {
     constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.47f, 0.47f, 0.5f, 1.f};
-    constexpr int kVipText = 242;
+    constexpr int kVipText = 242, kLevelText = 951;
     m_Kind = &kind;
     m_Level = level;
     IsUnlock = Profile().IsUnlockCard(kind.id, level);
     ImgIcon->m_Sprite = Sprites::Find("card_" + std::to_string(kind.id));
     ImgIcon->m_Color = IsUnlock ? kOwned : kLocked;
-    TxtInfo->m_Text = "+" + CardElement::ValueOf(kind, kind.GetValueByLevel(level));
-    m_TxtCardLevel->m_Text = std::to_string(level);
+    TxtInfo->m_Text = CardElement::ValueOf(kind, kind.GetValueByLevel(level));
+    m_TxtCardLevel->m_Text = GameText(kLevelText) + " " + std::to_string(level);
+    m_TxtCardLevel->GetObject().SetActive(IsUnlock);
     m_LockedImage->SetActive(!IsUnlock && !IsExtended);
     VipRequire->m_Sprite = Sprites::Find("vip_" + std::to_string(kind.GetVip()));
     m_TxtRequiredVip->m_Text = GameText(kVipText) + " " + std::to_string(kind.GetVip());
@@ -51,6 +53,7 @@ void UICard::OnExtendAndCollapseCard()
 
 void UICard::OnEnable()
 {
+    m_BrokenLock->SetActive(false);
     Extend(false);
 }
 
@@ -68,9 +71,19 @@ void UICard::Extend(bool extended)
 void UICard::OnUnlock()
 {
     Profile().UnlockCard(m_Kind->id, m_Level, true); // all cards show it
-    m_UnlockEffect->SetActive(false);                // it plays whenever it is shown
+    StartRoutine(BreakLock());
+}
+
+Routine UICard::BreakLock()
+{
+    constexpr float kBreaks = 0.5f, kShines = 1.f; // seconds
+    m_BrokenLock->SetActive(true);                 // it plays whenever it is shown, and so does the light
+    co_await Seconds(kBreaks);
+    m_BrokenLock->SetActive(false);
+    m_UnlockEffect->SetActive(false);
     m_UnlockEffect->SetActive(true);
     Tween::PunchScale(ImgIcon->GetObject(), {0.2f, 0.2f, 0.f}, 0.5f, 6);
+    co_await Seconds(kShines);
     constexpr int kNewCardText = 75;
     PopupUnlockSkill_ShipSucess::Celebrate(GameText(kNewCardText), ImgIcon->m_Sprite, TxtInfo->m_Text);
 }

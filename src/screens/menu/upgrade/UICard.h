@@ -20,6 +20,7 @@ public:
 private:
     void Extend(bool extended);
     void OnUnlock();
+    Routine BreakLock(); // and celebrates
 
     const CardInfo* m_Kind = nullptr;
     int m_Level = 1;
@@ -30,6 +31,6 @@ private:
     // The VIP rank that brings this kind as a gift. They stand beside the lock.
     Ref<Picture> VipRequire;
     Ref<Text> m_TxtRequiredVip;
-    Ref<Object> m_LockedImage, m_UnlockEffect;
+    Ref<Object> m_LockedImage, m_BrokenLock, m_UnlockEffect;
     Ref<PriceButtons> m_Price;
 };

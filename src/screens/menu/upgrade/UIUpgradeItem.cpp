@@ -4,6 +4,7 @@
 #include "config/PlayMode.h"
 #include "config/TextId.h"
 #include "engine/anim/Tween.h"
+#include "engine/core/Text.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -89,9 +90,10 @@ void UIUpgradeItem::UpdateContent()
     const MachinePart* part = Record();
     const bool isOwned = IsUnlock();
 
-    _txtTitle->m_Text = data.GetMachineTitle(_ItemType, _Id);
-    _txtInfo->m_Text = data.GetUpgradeInfomation(_ItemType, _Id);
-    _Icon->m_Sprite = GameManager::Instance->GetOwnPartSprite(_Id, _ItemType);
+    _txtTitle->m_Text = ToUpper(data.GetMachineTitle(_ItemType, _Id));
+    _txtInfo->m_Text = ToUpper(data.GetUpgradeInfomation(_ItemType, _Id));
+    if (!m_IsTransforming)
+        ShowPicture();
     _Icon->m_Color = isOwned ? kOwned : kLocked;
     m_PanelContainer->m_Sprite = Sprites::Find(!isOwned         ? "ui_panel_card_off"
                                                : part->rank > 1 ? "ui_panel_card_gold"
@@ -104,7 +106,7 @@ void UIUpgradeItem::UpdateContent()
     m_LevelLayout->SetActive(isOwned);
 
     const bool isComplete = isOwned && part->rank > 1; // there is no third rank
-    m_ButtonCraft->SetActive(isOwned && !isComplete);
+    m_ButtonCraft->SetActive(!isComplete);
     m_ButtonCraft->Child("Badge")->SetActive(isOwned && part->IsGoodToRankUp());
     m_HighestRank->SetActive(isComplete);
     m_UICraftProgressBar->GetObject().SetActive(!isComplete);
@@ -118,9 +120,16 @@ void UIUpgradeItem::UpdateContent()
         m_Complete->SetActive(false);
         OfferUnlock();
     }
-    // What isn't his yet comes at level 1.
-    ShowPower(PowerOf(_ItemType, _Id, isOwned ? part->level : 1, isOwned ? part->rank : 1));
+    // After the first upgrade, which is as good as free.
+    constexpr int kLeastLevel = 2;
+    ShowPower(
+        PowerOf(_ItemType, _Id, std::max(isOwned ? part->level : 0, kLeastLevel), isOwned ? part->rank : 1));
     _SkillItem->Setup(SkillOf(_ItemType, _Id));
+}
+
+void UIUpgradeItem::ShowPicture()
+{
+    _Icon->m_Sprite = GameManager::Instance->GetOwnPartSprite(_Id, _ItemType);
 }
 
 void UIUpgradeItem::ShowLevel(const MachinePart& part)
@@ -171,7 +180,8 @@ void UIUpgradeItem::OfferLevel(const MachinePart& part)
     // The step to a new star asks for some of the campaign's.
     const bool isLastOfStar = part.level % kLevelsOfStar == 0;
     m_Price->Show({gold, GameData::ConvertGoldToDiamond(gold),
-                   isLastOfStar && condition ? condition->starUpgrade[part.level / kLevelsOfStar - 1] : 0},
+                   isLastOfStar && condition ? condition->starUpgrade[part.level / kLevelsOfStar - 1] : 0,
+                   CURRENCY_UNIT::BOTH, true},
                   GameData::GetConsumeChannelFromShopItem(_ItemType), [this] { OnUpgrade(); });
 }
 
@@ -196,10 +206,12 @@ void UIUpgradeItem::OnUnlock()
 void UIUpgradeItem::OnUpgrade()
 {
     ProfileManager::Instance->UpgradePart(_Id, _ItemType);
-    EventManager::TriggerEvent("UpdateShopInfo");
-
     const int level = Record()->level;
     const bool isNewStar = level % kLevelsOfStar == 1;
+    if (isNewStar) // a new hull, too
+        TransformLater();
+    EventManager::TriggerEvent("UpdateShopInfo");
+
     if (isNewStar) {
         Object& star = *m_Stars[level / kLevelsOfStar - 1];
         star.SetLocalScale(3.f);
@@ -210,6 +222,19 @@ void UIUpgradeItem::OnUpgrade()
     m_Burst->SetActive(false); // it plays whenever it is shown
     m_Burst->SetActive(true);
     GameManager::Instance->PutEffect(isNewStar ? "FxPrize" : "FxReward", _Icon->GetObject().Position());
+}
+
+void UIUpgradeItem::TransformLater()
+{
+    constexpr float kSeconds = 1.f;
+    m_IsTransforming = true;
+    CallLater(kSeconds, [this] {
+        m_IsTransforming = false;
+        const SpriteRef before = _Icon->m_Sprite;
+        ShowPicture();
+        if (_Icon->m_Sprite != before)
+            Tween::PunchScale(_Icon->GetObject(), {0.35f, 0.35f, 0.f}, 0.45f, 6);
+    });
 }
 
 // --- Other ways.

@@ -30,18 +30,21 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
+    void ShowPicture();
     void ShowLevel(const MachinePart& part);
     void ShowPower(int power);
     void OfferUnlock();
     void OfferLevel(const MachinePart& part);
     void OnUnlock();
     void OnUpgrade();
+    void TransformLater();
     const MachinePart* Record() const; // none when there is not even a piece of it
     bool IsUnlock() const;
 
     PartType _ItemType = PartType::MAIN;
     int _Id = 0;
     int m_Power = 0;
+    bool m_IsTransforming = false; // keeps its old picture for a moment
 
     Ref<Picture> m_PanelContainer, _Icon;
     Ref<Text> _txtTitle, _txtInfo, _txtPower, m_Rank;
