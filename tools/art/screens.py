@@ -1,5 +1,5 @@
 """Pictures of single screens: the flight panel, banners, the wheel, badges of rank and mode."""
-from enemies import BOSSES, Hull, scheme, warship
+from enemies import N, S, Hull, scheme, warship
 from fighters import facets, main_ship
 from hulls import *
 from items import bomb, regrow, ringwave, shield
@@ -225,11 +225,8 @@ def modes():
         p.fill(inside.intersection(box(-999, 72, 999, 999)), INK, 0.62)  # the name is written here
         p.save("screens/mode_" + name)
 
-    def foe(name):
-        world, shell, wings, guns, extras, face = BOSSES[name]
-        p = Picture(640, 600)
-        warship(Hull(p, *scheme(world), down=True), 2.6, shell, wings, guns, extras, face, [(150, 20, 26)])
-        return p
+    boss = Picture(640, 600)
+    warship(Hull(boss, *scheme(10), down=True), 2.6, "hammer", "claw bat", [S, N], "horns tail", "big", [(150, 20, 26)])
 
     door(
         "campaign",
@@ -261,7 +258,8 @@ def modes():
         .fill(star(30, -24, 8, 34, 12), "#ffffff")
         .glow(30, -24, 60, "#ffd45a", 0.9),
     )
-    door("boss_event", "#a0243c", lambda p: p.place(foe("boss_9"), 30, -24, 0.34))
+    door("boss_event", "#a0243c", lambda p: p)
+    boss.save("screens/mode_boss", 0.5)  # comes out of its door while the event runs
 
 
 if __name__ == "__main__":

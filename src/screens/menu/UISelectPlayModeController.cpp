@@ -162,7 +162,8 @@ void UISelectPlayModeController::DrawModes(const Button* chosen)
         Object& object = button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
         object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];
-        object.Child("Door")->Get<Picture>()->m_Color = isChosen ? Color{} : isLocked ? kLocked : kQuiet;
+        for (Picture* drawn : object.Child("Door")->GetAllInChildren<Picture>())
+            drawn->m_Color = isChosen ? Color{} : isLocked ? kLocked : kQuiet;
         object.Child("Lock")->SetActive(isLocked);
     }
 }
