@@ -120,8 +120,7 @@ void UIUpgradeItem::UpdateContent()
         m_Complete->SetActive(false);
         OfferUnlock();
     }
-    // After the first upgrade, which is as good as free.
-    constexpr int kLeastLevel = 2;
+    constexpr int kLeastLevel = 2; // a new part is shown as after its first upgrade
     ShowPower(
         PowerOf(_ItemType, _Id, std::max(isOwned ? part->level : 0, kLeastLevel), isOwned ? part->rank : 1));
     _SkillItem->Setup(SkillOf(_ItemType, _Id));
