@@ -44,6 +44,7 @@ void UIUpgradeItem::Describe(Fields& fields)
     fields("InUse", m_InUse)("HowToFly", m_HowToFly);
     fields("LockImage", m_LockImage)("LevelLayout", m_LevelLayout)("Complete", m_Complete);
     fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft)("HighestRank", m_HighestRank);
+    fields("UpgradeRemindImage", _UpgradeRemindImage);
     fields("BGStars", m_BGStars)("Stars", m_Stars)("LevelTiles", m_LevelTiles);
     fields("UICraftProgressBar", m_UICraftProgressBar)("Price", m_Price)("SkillItem", _SkillItem);
     fields.Operation<&UIUpgradeItem::OnTrialTest>("OnTrialTest", this);
@@ -118,6 +119,7 @@ void UIUpgradeItem::UpdateContent()
         OfferLevel(*part);
     } else {
         m_Complete->SetActive(false);
+        _UpgradeRemindImage->SetActive(false);
         OfferUnlock();
     }
     constexpr int kLeastLevel = 2; // a new part is shown as after its first upgrade
@@ -172,9 +174,10 @@ void UIUpgradeItem::OfferLevel(const MachinePart& part)
     const bool isComplete = part.level >= part.maxLevel;
     m_Complete->SetActive(isComplete);
     m_Price->GetObject().SetActive(!isComplete);
+    const int gold = GameManager::Instance->GetUpgradePrice(_Id, part.level, _ItemType);
+    _UpgradeRemindImage->SetActive(!isComplete && Profile().IsEnoughGold(gold));
     if (isComplete)
         return;
-    const int gold = GameManager::Instance->GetUpgradePrice(_Id, part.level, _ItemType);
     const UnlockCondition* condition = GameData::Instance->GetUnlockCondition(_Id, _ItemType);
     // The step to a new star asks for some of the campaign's.
     const bool isLastOfStar = part.level % kLevelsOfStar == 0;

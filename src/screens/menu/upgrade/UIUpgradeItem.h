@@ -50,6 +50,7 @@ private:
     Ref<Text> _txtTitle, _txtInfo, _txtPower, m_Rank;
     Ref<Object> m_LockImage, m_LevelLayout, m_Complete, m_Burst, m_InUse, m_HowToFly;
     Ref<Object> _ButtonTrial, m_ButtonCraft, m_HighestRank;
+    Ref<Object> _UpgradeRemindImage; // his gold is enough for the next level
     std::vector<Ref<Object>> m_BGStars, m_Stars, m_LevelTiles;
     Ref<UIProgressBar> m_UICraftProgressBar;
     Ref<PriceButtons> m_Price;
