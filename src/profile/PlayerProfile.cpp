@@ -151,9 +151,6 @@ void PlayerProfile::KeepInBounds()
         *amount = std::max(*amount, 0);
     for (std::vector<QuestRecord>* quests : {&m_MainQuests, &m_DailyQuests})
         std::erase_if(*quests, &IsUnknown); // others come in their place
-    constexpr std::size_t kMostInBox = 5;
-    std::erase_if(m_UnseenPrizes, [](const ItemPackage& prize) { return NameOf(prize.item).empty(); });
-    m_UnseenPrizes.resize(std::min(m_UnseenPrizes.size(), kMostInBox));
     if (m_DailyGiftIndex < 0 || m_DailyGiftIndex >= kDailyGifts)
         m_DailyGiftIndex = 0;
     for (Skill& skill : m_Skills)

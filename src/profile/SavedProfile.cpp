@@ -188,7 +188,6 @@ void Members(Visit& visit, Record& saved)
     visit("m_GetFreeOffer1", saved.m_GetFreeOffer1);
     visit("m_LastPayment", saved.m_LastPayment);
     visit("m_Marks", saved.m_Marks);
-    visit("m_UnseenPrizes", saved.m_UnseenPrizes);
 }
 
 std::string PlayerProfile::ToJsonString() const

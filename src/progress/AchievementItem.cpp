@@ -38,11 +38,11 @@ void AchievementItem::LoadAchievement()
 
 void AchievementItem::SetUp(const Achievement& achievement)
 {
-    constexpr int kAllDoneText = 455;
+    constexpr int kRewardText = 237, kAllDoneText = 455;
     const bool isComplete = achievement.IsCompletedAll();
     _EnableClaim = achievement.IsGoodToClaim();
     _txtTitle->m_Text = achievement.GetTitle();
-    _txtReward->m_Text = "x" + std::to_string(achievement.GetReward());
+    _txtReward->m_Text = GameText(kRewardText) + " " + std::to_string(achievement.GetReward());
     _layoutRender->m_Sprite = _layoutState[isComplete || _EnableClaim];
     _MaxImage->SetActive(isComplete);
     _LayoutClaim->SetActive(!isComplete);

@@ -27,13 +27,13 @@ struct QuestKind
     Growth main;
 };
 
-// By BaseQuest::Kind, from 1. Without daily targets it is never a daily quest. Booster quests have a text for each booster, this being the first.
+// By BaseQuest::Kind, from 1. Without daily targets it is never a daily quest.
 constexpr QuestKind kKinds[] = {
     {DESTROY_ENEMY, 191, {100, 200, 500}, {100, 100}},
     {DESTROY_BOSS, 197, {1, 3, 5}, {4, 2}},
     {PASSED_LEVEL, 192, {5, 5, 5}, {}},
-    {USE_BOOSTER, 892, {1, 2, 3}, {5, 1, 0, 10}},
-    {USE_SUPERBOOSTER, 896, {1, 2, 3}, {5, 1, 0, 10}},
+    {USE_BOOSTER, 193, {1, 2, 3}, {5, 1, 0, 10}},
+    {USE_SUPERBOOSTER, 194, {1, 2, 3}, {5, 1, 0, 10}},
     {PLAY_ENDLESS, 195, {2, 5, 10}, {}},
     {DESTROY_ENDLESSMODE_ENEMY, 196, {100, 200, 500}, {100, 100}},
     {UPGRADE_MAINSHIP, 227, {3, 7, 10}, {}},
@@ -80,8 +80,13 @@ BaseQuest::BaseQuest(int kind, int rank)
     if (kind == UseBooster || kind == UseSuperBooster) {
         const int boosters = kind == UseBooster ? 4 : 2;
         subParameters = {Random::Range(0, boosters)};
-        descriptionID += subParameters[0];
     }
+}
+
+BaseQuest::BaseQuest(const QuestRecord& stored) : Quest(stored)
+{
+    if (IsKind(id))
+        descriptionID = kKinds[id - 1].text; // older files name texts that are gone
 }
 
 int BaseQuest::GetDailyTarget(int kind, int rank)

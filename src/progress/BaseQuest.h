@@ -36,7 +36,7 @@ public:
     // A new quest. Which booster it asks for is drawn by chance.
     BaseQuest(int kind, int rank);
     // A stored one comes alive again.
-    explicit BaseQuest(const QuestRecord& stored) : Quest(stored) {}
+    explicit BaseQuest(const QuestRecord& stored);
 
     static int GetDailyTarget(int kind, int rank);
     int GetTargetByLevel(int mainQuestLevel) const;

@@ -1,5 +1,6 @@
 #include "progress/PanelMainQuest.h"
 
+#include "config/GameData.h"
 #include "config/GameText.h"
 #include "config/PlayMode.h"
 #include "engine/anim/Tween.h"
@@ -25,6 +26,14 @@ bool IsLessonDue()
     const auto isNew = [](const char* key) { return Preferences::GetInt(key) == 0; };
     return (isNew("IsShowTutButtonPlay") && passed <= 1) || (isNew("IsShowTutButtonUpgrade") && passed > 1) ||
            (isNew("IsShowTutButtonSpin") && passed > 3) || (isNew("IsShowTutButtonPvp") && passed >= 5);
+}
+
+// What else greets him comes first, such as the daily gift. The lobbies of online play would hide the panel.
+bool IsInSight()
+{
+    const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
+    return !GUIManager::Instance->GetCurrentPopup() && mode != PlayMode::PM_PVP &&
+           mode != PlayMode::PM_BOSS_EVENT;
 }
 } // namespace
 
@@ -53,33 +62,29 @@ void PanelMainQuest::OnCreate()
 void PanelMainQuest::Setup(bool isAutoOpen)
 {
     IsLockedPanel = false;
+    const int finishPrice = GameData::GetSkipQuestPrice(Profile().m_MainQuestLevel);
     for (int slot = 0; slot < std::ssize(m_UIMainQuests); ++slot)
-        m_UIMainQuests[slot]->Setup(slot);
+        m_UIMainQuests[slot]->Setup(slot, finishPrice);
     ShowLevel();
     ShowNotification();
     StopRoutine(m_Opening);
-    if (isAutoOpen && !m_IsOpen && CountToClaim() > m_LeftToClaim)
+    if (isAutoOpen && !m_IsOpen && CountToClaim() > 0)
         m_Opening = StartRoutine(OpenSoon());
 }
 
-// Claims raise it, and what finishing a mission costs with it.
 void PanelMainQuest::ShowLevel()
 {
     constexpr int kLevelText = 1110;
     m_LabelLevel->m_Text = GameText(kLevelText) + " " + std::to_string(Profile().m_MainQuestLevel);
-    for (UIMainQuest* row : m_UIMainQuests)
-        row->ShowFinishPrice();
 }
 
-// What else greets him there comes first, such as the daily gift. The lobbies of online play would hide it.
 Routine PanelMainQuest::OpenSoon()
 {
     do {
-        co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
+        co_await Until(&IsInSight);
         co_await Seconds(0.2f);
-    } while (GUIManager::Instance->GetCurrentPopup());
-    const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
-    if (mode != PlayMode::PM_PVP && mode != PlayMode::PM_BOSS_EVENT && CountToClaim() > 0)
+    } while (!IsInSight());
+    if (CountToClaim() > 0)
         OnOpenMainQuest();
 }
 
@@ -120,7 +125,6 @@ void PanelMainQuest::OnCloseMainQuest()
         return;
     GUIManager::Instance->RemoveOpenedCanvas(this);
     m_IsOpen = false;
-    m_LeftToClaim = CountToClaim();
     m_PanelBlack->SetActive(false);
     EventManager::TriggerEvent("HideHUD");
     Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {

@@ -32,6 +32,5 @@ private:
     Ref<Object> m_Notification, m_PanelBlack, m_Panel;
     Ref<Text> m_LabelLevel;
     RoutineHandle m_Opening;
-    int m_LeftToClaim = 0; // when he closed the panel; until there are more, it doesn't come again by itself
     bool IsLockedPanel = false, m_IsOpen = false;
 };

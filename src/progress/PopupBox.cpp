@@ -36,7 +36,6 @@ enum TextId
     NORMAL_WORDS = 230,
     EPIC_WORDS = 231
 };
-constexpr std::size_t kNormalPrizes = 3;
 
 const char* ProductOf(bool isEpic)
 {
@@ -81,6 +80,22 @@ std::vector<ItemPackage> Draw(const std::vector<BoxRewardPackage>& packages, int
     while (count-- > 0)
         drawn.push_back(packages[rows.GetRandomItem()].item);
     return drawn;
+}
+
+std::vector<ItemPackage> DrawNormalBox()
+{
+    return Draw(GameData::Instance->GetNormalBoxRewardPackages(), 3);
+}
+
+// Pieces of ships are in each of them.
+std::vector<ItemPackage> DrawEpicBox()
+{
+    constexpr int kFirstPieces = 16, kLastPieces = 19, kOthers = 4;
+    std::vector<ItemPackage> rewards = Draw(GameData::Instance->GetEpicBoxRewardPackages(), kOthers);
+    const int sure = Random::Range(kFirstPieces, kLastPieces + 1);
+    rewards.push_back(GameData::Instance->GetEpicRewardByID(sure)->item);
+    Utilss::Shuffle(rewards);
+    return rewards;
 }
 } // namespace
 
@@ -133,9 +148,6 @@ void PopupBox::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     ShowClosed();
-    m_Prizes.assign(Profile().m_UnseenPrizes.begin(), Profile().m_UnseenPrizes.end());
-    if (!m_Prizes.empty())
-        StartRoutine(ShowPrizes());
 }
 
 void PopupBox::OnFrame()
@@ -163,105 +175,88 @@ void PopupBox::OnClose()
 {
     if (m_PanelBuyBox->IsActive())
         return OnCloseBuyBox();
-    if (m_PanelRewards->IsActive())
-        return OnClaim();
     UICanvas::OnClose();
     EventManager::TriggerEvent("UpdateGold");
     EventManager::TriggerEvent("UpdateDiamond");
-}
-
-// Off to somewhere else in the midst of an opening: his prizes are his and on the counters, and he sees them when he comes back.
-void PopupBox::OnDisable()
-{
-    m_Prizes.clear();
-    UICanvas::OnDisable();
 }
 
 // --- Opening.
 
 void PopupBox::OnOpenNormalBox()
 {
-    if (!m_Prizes.empty())
+    if (m_IsOpening)
         return;
-    if (Profile().GetFreeNormalBox() > 0)
-        Profile().ConsumeFreeNormalBox();
-    else if (Profile().GetTotalStorageNormalBox() > 0)
-        Profile().ConsumeStorageNormalBox(1);
-    else
+    if (Profile().GetFreeNormalBox() + Profile().GetTotalStorageNormalBox() < 1)
         return OnOpenBuyBox(false);
     SdkProxyController::LogEvent("Luckybox_free");
-    OpenNormalBox();
+    Open(false);
 }
 
 void PopupBox::OnOpenEpicBox()
 {
-    if (!m_Prizes.empty())
+    if (m_IsOpening)
         return;
     if (Profile().GetTotalStorageEpicBox() < 1)
         return OnOpenBuyBox(true);
-    Profile().ConsumeStorageEpicBox(1);
-    OpenEpicBox();
+    Open(true);
 }
 
-void PopupBox::OpenNormalBox()
+void PopupBox::Open(bool isEpic)
 {
-    Open(false, Draw(GameData::Instance->GetNormalBoxRewardPackages(), kNormalPrizes));
-}
-
-// Pieces of ships are in each of them.
-void PopupBox::OpenEpicBox()
-{
-    constexpr int kFirstPieces = 16, kLastPieces = 19, kOthers = 4;
-    std::vector<ItemPackage> rewards = Draw(GameData::Instance->GetEpicBoxRewardPackages(), kOthers);
-    const int sure = Random::Range(kFirstPieces, kLastPieces + 1);
-    rewards.push_back(GameData::Instance->GetEpicRewardByID(sure)->item);
-    Utilss::Shuffle(rewards);
-    Open(true, rewards);
-}
-
-void PopupBox::Open(bool isEpic, const std::vector<ItemPackage>& rewards)
-{
-    for (const ItemPackage& reward : rewards) {
-        m_Prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
-        Profile().m_UnseenPrizes.push_back(m_Prizes.back().line);
-    }
-    ProfileManager::Instance->SaveUserData(false);
-    Report(isEpic, m_Prizes);
-    UpdateButton();
+    m_IsOpening = true;
     SetInteractable(false);
     GUIManager::Instance->HoldBackkey(this, true);
     SoundManager::PlayFx({"box_open"});
     SkeletonAnimation& box = isEpic ? *m_EpicBox : *m_NormalBox;
     box.SetAnimation(0, isEpic ? "box2-open" : "box1-open", false,
-                     [box = Ref<PopupBox>(this)](const AnimationEnd& end) {
-                         if (box && end.hasRunOut && !box->m_Prizes.empty())
-                             box->StartRoutine(box->ShowPrizes());
+                     [popup = Ref<PopupBox>(this), isEpic](const AnimationEnd& end) {
+                         if (popup && end.hasRunOut)
+                             popup->OnOpenCompleted(isEpic);
                      });
 }
 
-Routine PopupBox::ShowPrizes()
+void PopupBox::OnOpenCompleted(bool isEpic)
 {
-    constexpr float kPause = 0.15f; // from one prize to the next
-    const bool isEpic = m_Prizes.size() > kNormalPrizes;
-    SetInteractable(true);
-    GUIManager::Instance->HoldBackkey(this, false);
-    for (const auto& tile : m_Rewards)
-        tile->GetObject().SetActive(false);
-    m_PanelRewards->SetActive(true);
-    for (std::size_t i = 0; i < m_Prizes.size(); ++i) {
+    if (GUIManager::Instance->GetCurrentPopup() != this)
+        return ShowClosed(); // it is sliding away: he wouldn't see what he gets
+    if (isEpic)
+        Profile().ConsumeStorageEpicBox(1);
+    else if (Profile().GetFreeNormalBox() > 0)
+        Profile().ConsumeFreeNormalBox();
+    else
+        Profile().ConsumeStorageNormalBox(1);
+    std::vector<Prize> prizes;
+    for (const ItemPackage& reward : isEpic ? DrawEpicBox() : DrawNormalBox())
+        prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
+    ProfileManager::Instance->SaveUserData(false);
+    Report(isEpic, prizes);
+    UpdateButton();
+    StartRoutine(ShowPrizes(isEpic, std::move(prizes)));
+}
+
+Routine PopupBox::ShowPrizes(bool isEpic, std::vector<Prize> prizes)
+{
+    constexpr float kPause = 0.5f;
+    for (std::size_t i = 0; i < m_Rewards.size(); ++i) {
         Object& tile = m_Rewards[i]->GetObject();
-        m_Prizes[i].ShowIn(*m_Rewards[i]);
-        tile.SetActive(true);
+        tile.SetActive(i < prizes.size());
+        if (!tile.IsActive())
+            continue;
+        prizes[i].ShowIn(*m_Rewards[i]);
         const Vector3 full = tile.LocalScale();
         tile.SetLocalScale(0.f);
         Tween::Scale(tile, full, 0.3f).With(Ease::OutBack);
-        SoundManager::PlayFx({"reward"}, 0.6f);
         Effect::Put("FxReward", tile.Position());
-        co_await Seconds(kPause);
-        if (m_Prizes.empty())
-            co_return; // he has enough
     }
-    Profile().m_UnseenPrizes.clear();
+    m_PanelRewards->SetActive(true);
+    SetInteractable(true);
+    SoundManager::PlayFx({"reward"}, 0.6f);
+    co_await Seconds(kPause);
+    for (std::size_t i = 0; i < prizes.size(); ++i)
+        if (prizes[i].IsMoney())
+            prizes[i].effect.Fly(m_Rewards[i]->GetObject().Position());
+    EventManager::TriggerEvent("UpdateGold");
+    EventManager::TriggerEvent("UpdateDiamond");
     SdkProxyController::LogEvent("RewardGet", {{"type", isEpic ? "epic_box" : "normal_box"}});
     AdsController::ShowFloatAd(AdPosition::LeftCenter);
     AdsManager::ShowInterstitial({}, false);
@@ -269,17 +264,15 @@ Routine PopupBox::ShowPrizes()
 
 void PopupBox::OnClaim()
 {
-    Profile().m_UnseenPrizes.clear();
-    std::vector<Prize> prizes = std::exchange(m_Prizes, {});
-    for (std::size_t i = 0; i < prizes.size(); ++i)
-        if (prizes[i].IsMoney())
-            prizes[i].effect.Fly(m_Rewards[i]->GetObject().Position());
     ShowClosed();
 }
 
 void PopupBox::ShowClosed()
 {
+    m_IsOpening = false;
     m_PanelRewards->SetActive(false);
+    SetInteractable(true);
+    GUIManager::Instance->HoldBackkey(this, false);
     m_NormalBox->SetAnimation(0, "box1-idle", true);
     m_EpicBox->SetAnimation(0, "box2-idle", true);
 }
@@ -309,10 +302,11 @@ void PopupBox::OnOpenBuyBox(bool isEpic)
     }
 }
 
+// It goes into store and is opened from there: whatever comes between, it is his.
 void PopupBox::OnBuyBox()
 {
     ProfileManager& player = *ProfileManager::Instance;
-    if (!m_PanelBuyBox->IsActive() || !m_Prizes.empty())
+    if (!m_PanelBuyBox->IsActive())
         return;
     const CURRENCY_UNIT unit = m_IsBuyingEpic ? CURRENCY_UNIT::GEM : CURRENCY_UNIT::GOLD;
     const int price = m_IsBuyingEpic ? GameData::GetEpicBoxPrice() : GameData::GetNormalBoxPrice();
@@ -321,9 +315,14 @@ void PopupBox::OnBuyBox()
     OnCloseBuyBox();
     player.Pay(price, unit, CONSUME_CHANNEL::SPIN_BOX);
     if (m_IsBuyingEpic)
-        OpenEpicBox();
+        Profile().AddStorageEpicBox(1);
     else
-        OpenNormalBox();
+        Profile().AddStorageNormalBox(1);
+    player.SaveUserData(false);
+    if (m_IsBuyingEpic)
+        OnOpenEpicBox();
+    else
+        OnOpenNormalBox();
 }
 
 void PopupBox::OnWatch()
@@ -332,11 +331,15 @@ void PopupBox::OnWatch()
         return;
     AnalyticsManager::LogWatchVideo(VideoRewardType::BOX);
     AdsManager::ShowRewardVideo([popup = Ref<PopupBox>(this)] {
-        if (!popup || !popup->m_Prizes.empty() || Profile().GetAdsNormalBox() < 1)
+        if (Profile().GetAdsNormalBox() < 1)
+            return;
+        Profile().ConsumeAdsNormalBox();
+        Profile().AddStorageNormalBox(1); // he has earned it, even if he is off to somewhere else by now
+        ProfileManager::Instance->SaveUserData(false);
+        if (!popup || !popup->IsShown() || popup->m_IsOpening)
             return;
         popup->OnCloseBuyBox();
-        Profile().ConsumeAdsNormalBox();
-        popup->OpenNormalBox();
+        popup->Open(false);
     });
 }
 

@@ -1,5 +1,5 @@
-// The lucky boxes, a normal one and an epic one. A box comes free, from the player's store, for a video or for money. What is in
-// it is his as soon as it begins to open; he sees it when the lid is off.
+// The lucky boxes, a normal one and an epic one. A box comes free or from the player's store, where videos and money bring more.
+// It is taken when its lid is off, together with what is in it: who leaves before that still has his box.
 #pragma once
 
 #include "framework/UICanvas.h"
@@ -38,17 +38,14 @@ public:
     void OnStart() override;
     void OnStartOpen() override;
     void OnFrame() override;
-    void OnClose() override; // first the prizes or the offer
-    void OnDisable() override;
+    void OnClose() override;                // first the offer
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
     void OnOpenBuyBox(bool isEpic);
-    void OpenNormalBox();
-    void OpenEpicBox();
-    // It is paid for. Draws these rows and lets the lid fly.
-    void Open(bool isEpic, const std::vector<ItemPackage>& rewards);
-    Routine ShowPrizes();
+    void Open(bool isEpic);
+    void OnOpenCompleted(bool isEpic);
+    Routine ShowPrizes(bool isEpic, std::vector<Prize> prizes);
     void ShowClosed();
     void UpdateButton();
 
@@ -60,7 +57,7 @@ private:
 
     Ref<Object> m_PanelRewards, m_PanelBuyBox;
     std::vector<Ref<UIItemPack>> m_Rewards; // tiles: a normal box fills the first three, an epic one all five
-    std::vector<Prize> m_Prizes;            // shown, or about to be
+    bool m_IsOpening = false;               // until he has claimed what was in it
 
     bool m_IsBuyingEpic = false;
     Ref<Object> m_BuyWindow;

@@ -35,7 +35,7 @@ void PopupQuest::Describe(Fields& fields)
     fields("PanelContent", m_PanelContent)("NotifyAchievement", m_NotifyAchievement);
     fields("ButtonDailyQuest", m_ButtonDailyQuest)("ButtonAchievement", m_ButtonAchievement);
     fields("ButtonSprites", m_ButtonSprites)("CompletedMarks", m_CompletedMarks);
-    fields("QuestProgress", m_QuestProgress)("LabelTitle", m_LabelTitle)("ResetTime", m_ResetTime);
+    fields("QuestProgress", m_QuestProgress)("LabelTitle", m_LabelTitle);
     fields("UIDailyQuests", m_UIDailyQuests);
     fields.Operation<&PopupQuest::Setup>("Setup", this);
     fields.Operation<&PopupQuest::OnOpenDailyQuest>("OnOpenDailyQuest", this);
@@ -67,13 +67,11 @@ void PopupQuest::OnStartOpen()
 
 void PopupQuest::OnFrame()
 {
-    PlayerProfile& player = Profile();
     ShowNotifyAchievement(ProfileManager::Instance->AchievementManager().AnyToClaim());
-    if (player.IsGoodToResetDailyQuest()) {
+    if (Profile().IsGoodToResetDailyQuest()) {
         Quests().JudgeDailyQuest();
         OnOpenDailyQuest();
     }
-    m_ResetTime->m_Text = player.GetTimeToNextResetDailyQuest();
 }
 
 void PopupQuest::OnClose()

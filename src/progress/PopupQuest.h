@@ -37,7 +37,7 @@ private:
     std::vector<SpriteRef> m_ButtonSprites;    // of a tab: open, the other
     std::vector<Ref<Object>> m_CompletedMarks; // of the chests that have come
     Ref<UIProgressBar> m_QuestProgress;
-    Ref<Text> m_LabelTitle, m_ResetTime;
+    Ref<Text> m_LabelTitle;
     std::vector<Ref<UIDailyQuest>> m_UIDailyQuests;
     int m_CurrentProgressStep = 0; // claims that the bar shows
 };

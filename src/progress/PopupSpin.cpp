@@ -134,8 +134,10 @@ void PopupSpin::OnSpinByGold()
     if (IsSpinning)
         return;
     OnClosePanelOutOfTicket();
-    if (!player.CanPayOrSeesShop(cost, CURRENCY_UNIT::GOLD))
+    if (!player.CanPay(cost, CURRENCY_UNIT::GOLD)) {
+        GUIManager::Instance->ShowAskOpenShop();
         return;
+    }
     SdkProxyController::LogEvent("Luckydraw_coin");
     player.ConsumeGold(cost, CONSUME_CHANNEL::SPIN_BOX, true);
     Spin();

@@ -5,27 +5,20 @@
 #include "profile/ProfileManager.h"
 #include "shop/UIItemPack.h"
 
-Prize::Prize(const ItemPackage& given) : line(given), effect(given.item, 0)
-{
-    picture = IsPiece() ? PartPictures::Piece(line.id2, GameBasics::PartOfPiece(line.item))
-                        : GameBasics::Instance->GetItemSpriteByID(line.item);
-}
-
 Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart)
 {
     if (line.item == Item::RANDOM_PIECE)
         line.item = GameBasics::Instance->GetRandomDevicePieceItem();
-    const bool isPiece = GameBasics::PartOfPiece(line.item) != PartType::NONE;
-    if (isPiece)
-        line.id2 = drawPart(line.item);
+    const PartType part = GameBasics::PartOfPiece(line.item);
     const int amount = line.GetAmount();
-    Prize prize(line);
-    prize.effect = ClaimEffect(line.item, amount);
-    if (isPiece)
-        ProfileManager::Instance->ProcessDeviceItemPack(line.id2, amount, line.item);
-    else
+    if (part == PartType::NONE) {
+        Prize prize{line, GameBasics::Instance->GetItemSpriteByID(line.item), {line.item, amount}};
         ProfileManager::Instance->ProcessItemPack(line, source, true, 0);
-    return prize;
+        return prize;
+    }
+    line.id2 = drawPart(line.item);
+    ProfileManager::Instance->ProcessDeviceItemPack(line.id2, amount, line.item);
+    return {line, PartPictures::Piece(line.id2, part), {line.item, 0}};
 }
 
 bool Prize::IsPiece() const

@@ -16,8 +16,6 @@ struct Prize
     // Whoever draws it saves, in one go with what was paid for it. Of pieces, `drawPart` tells whose they are: the id of a
     // part of that kind.
     static Prize Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart);
-    // One that he has had for a while: nothing is kept from the counters.
-    Prize(const ItemPackage& given);
     bool IsPiece() const;
     bool IsMoney() const { return line.item == Item::GOLD || line.item == Item::GEM; }
     void ShowIn(UIItemPack& tile) const;

@@ -2,24 +2,8 @@
 
 #include "config/GameData.h"
 #include "config/PlayMode.h"
-#include "engine/core/Preferences.h"
 #include "framework/GameBasics.h"
 #include "profile/ProfileManager.h"
-
-namespace {
-// Only a win leaves a star, which keeps a mission from being paid again. Lost matches are remembered here: else one could
-// live on losing at the last moment.
-bool IsFirstLossWith(MissionTargetID mission, int level, GameMode mode)
-{
-    const std::string key = "PaidLoss_" + std::to_string(level) + "_" +
-                            std::to_string(static_cast<int>(mode)) + "_" +
-                            std::to_string(static_cast<int>(mission));
-    if (Preferences::GetInt(key) > 0)
-        return false;
-    Preferences::SetInt(key, 1);
-    return true;
-}
-} // namespace
 
 void QuestManager::LoadQuestByLevel(int enemies)
 {
@@ -69,7 +53,7 @@ void QuestManager::UpdateQuestProgress(bool isWin)
     if (GameBasics::Instance)
         GameBasics::Instance->SubmitScores(player.GetTotalStar());
     for (Quest* mission : m_QuestList)
-        if (mission->IsJustFinished() && (isWin || IsFirstLossWith(mission->targetID, level, mode)))
+        if (mission->IsJustFinished())
             m_PaidGold += GameData::Instance->GetMissionReward(level, mode, mission->targetID);
     if (m_PaidGold > 0)
         manager.AddGold(m_PaidGold, CURRENCY_CHANNEL::CAMPAIGN_MISSION, true);

@@ -3,6 +3,7 @@
 #include "engine/data/Fields.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Object.h"
+#include "framework/GameBasics.h"
 #include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(RewardTicker);
@@ -31,7 +32,9 @@ void RewardTicker::Fill(std::vector<BoxRewardPackage> rewards)
 
 void RewardTicker::ShowNextOn(Object& tile)
 {
-    tile.Get<UIItemPack>()->Setup(m_Rewards[m_Next].item);
+    ItemPackage& reward = m_Rewards[m_Next].item;
+    tile.Get<UIItemPack>()->Setup(GameBasics::Instance->GetItemSpriteByID(reward.item),
+                                  "+" + std::to_string(reward.GetAmount()));
     m_Next = (m_Next + 1) % m_Rewards.size();
 }
 

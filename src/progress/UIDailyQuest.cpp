@@ -20,7 +20,7 @@ namespace {
 enum TextId
 {
     CLAIM = 150,
-    CLAIMED = 186,
+    DONE = 185,
     LATER = 208
 };
 } // namespace
@@ -50,7 +50,7 @@ void UIDailyQuest::Setup(const BaseQuest& quest)
     const GameBasics& game = *GameBasics::Instance;
     m_Reward->SetActive(status != 2);
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
-    m_LabelRewardAmount->m_Text = "x" + std::to_string(BaseQuest(quest).GetRewardAmount());
+    m_LabelRewardAmount->m_Text = "x " + std::to_string(BaseQuest(quest).GetRewardAmount());
     m_ImagePremiumIcon->SetActive(Profile().IsActivedPremiumSub1());
     const auto booster = quest.GetRequiredItem();
     m_ImageBooster->GetObject().SetActive(booster && status != 2);
@@ -66,7 +66,7 @@ void UIDailyQuest::ShowClaimButton(int status)
     m_ButtonClaim->GetObject().SetActive(true);
     m_ButtonClaim->m_Interactable = status == 1;
     m_ButtonClaim->GetObject().Get<Picture>()->m_Sprite = m_ButtonClaimSprites[status];
-    m_txtButtonClaim->m_Text = ToUpper(GameText(status == 2 ? CLAIMED : CLAIM));
+    m_txtButtonClaim->m_Text = ToUpper(GameText(status == 2 ? DONE : CLAIM));
 }
 
 void UIDailyQuest::SetLock()

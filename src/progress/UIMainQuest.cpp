@@ -1,6 +1,5 @@
 #include "progress/UIMainQuest.h"
 
-#include "config/GameData.h"
 #include "engine/anim/Tween.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
@@ -40,17 +39,18 @@ BaseQuest& UIMainQuest::Quest() const
     return *Quests().GetMainQuests()[m_QuestID];
 }
 
-void UIMainQuest::Setup(int slot)
+void UIMainQuest::Setup(int slot, int finishPrice)
 {
     m_QuestID = slot;
+    m_FinishPrice = finishPrice;
+    m_TextFinishPrice->m_Text = std::to_string(finishPrice);
     m_IsTurning = false;
     CancelCalls(kTurn);
     BaseQuest& quest = Quest();
     const bool isDone = quest.IsCompleted();
     const GameBasics& game = *GameBasics::Instance;
-    ShowFinishPrice();
     m_TextDescription->m_Text = quest.GetDescription();
-    m_TextRewardAmount->m_Text = "x" + std::to_string(quest.GetRewardAmount());
+    m_TextRewardAmount->m_Text = std::to_string(quest.GetRewardAmount());
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
     m_UIProgressBar->SetProgress(quest.GetProgress());
     m_UIProgressBar->SetTextProgress(quest.GetProgressString());
@@ -61,12 +61,6 @@ void UIMainQuest::Setup(int slot)
     m_ImageRequiredItem->GetObject().SetActive(item.has_value());
     if (item)
         m_ImageRequiredItem->m_Sprite = game.GetItemSpriteByID(*item);
-}
-
-void UIMainQuest::ShowFinishPrice()
-{
-    m_FinishPrice = GameData::GetSkipQuestPrice(Profile().m_MainQuestLevel);
-    m_TextFinishPrice->m_Text = std::to_string(m_FinishPrice);
 }
 
 void UIMainQuest::OnClaim()
@@ -107,9 +101,10 @@ void UIMainQuest::PayAndReplace(const std::function<void()>& pay)
 
 void UIMainQuest::TurnOver()
 {
-    constexpr float kHalf = 0.15f; // seconds
+    constexpr float kHalf = 0.15f;   // seconds
+    constexpr int kFinishPrice = 10; // of the next one, until the panel is set up again
     Tween::Scale(GetObject(), Vector3{1.f, 0.f, 1.f}, kHalf).Then(*this, [this] {
-        Setup(m_QuestID);
+        Setup(m_QuestID, kFinishPrice);
         Tween::Scale(GetObject(), Vector3{1.f, 1.f, 1.f}, kHalf).With(Ease::OutBack);
         EventManager::TriggerEvent("UnlockMainQuest");
     });

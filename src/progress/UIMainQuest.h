@@ -13,8 +13,7 @@ class UIProgressBar;
 class UIMainQuest : public Component
 {
 public:
-    void Setup(int slot);
-    void ShowFinishPrice(); // it grows with the player's level
+    void Setup(int slot, int finishPrice); // in gems
     void OnClaim();
     void OnFinishQuest();
 

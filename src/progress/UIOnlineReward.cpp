@@ -34,7 +34,7 @@ void UIOnlineReward::Setup(int id, const OnlinePackage& goal)
     const int minutes = static_cast<int>(goal.requiredTime) / 60;
     m_LabelTime->m_Text = Utilss::GetHoursText(minutes * 60);
     m_ImageReward->m_Sprite = GameBasics::Instance->GetItemSpriteByID(goal.item.item);
-    m_LabelRewardAmount->m_Text = "x" + std::to_string(m_Goal.item.GetAmount());
+    m_LabelRewardAmount->m_Text = std::to_string(m_Goal.item.GetAmount());
     UpdateStatus();
 }
 

@@ -69,6 +69,7 @@ void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount, SpriteR
         m_ImagePiece->m_Sprite = mark;
     ShowImage(sprite);
     m_Description->m_Text = amount;
+    m_Description->m_Color = {};
     ShowGround(true);
 }
 

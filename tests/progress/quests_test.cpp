@@ -51,9 +51,19 @@ TEST_F(QuestTest, EachKindCountsWhatItNames)
          "2/10",
          "Win 10 flights on levels 6 to 15"},
         {BaseQuest::WinLevel, PASSED_LEVEL, {}, {"1", "50"}, "2/10", "Win 10 flights on levels 1 to 50"},
-        {BaseQuest::UseBooster, USE_BOOSTER, {2}, {"0", "1", "2", "3"}, "1/10", "Fly with Magnet: 10"},
-        {BaseQuest::UseBooster, USE_BOOSTER, {}, {"0", "2"}, "1/10", "Fly with Head start: 10"},
-        {BaseQuest::UseSuperBooster, USE_SUPERBOOSTER, {1}, {"0", "1"}, "1/10", "Fly with super bombs: 10"},
+        {BaseQuest::UseBooster,
+         USE_BOOSTER,
+         {2},
+         {"0", "1", "2", "3"},
+         "1/10",
+         "Use the required booster: 10"},
+        {BaseQuest::UseBooster, USE_BOOSTER, {}, {"0", "2"}, "1/10", "Use the required booster: 10"},
+        {BaseQuest::UseSuperBooster,
+         USE_SUPERBOOSTER,
+         {1},
+         {"0", "1"},
+         "1/10",
+         "Use the required super booster: 10"},
         {BaseQuest::ReachDestroyedEnemyEndlessMode,
          DESTROY_ENDLESSMODE_ENEMY,
          {},
@@ -71,8 +81,8 @@ TEST_F(QuestTest, EachKindCountsWhatItNames)
         record.id = kind;
         record.targetID = notice;
         record.targetNumber = 10;
-        if (kind == BaseQuest::UseBooster || kind == BaseQuest::UseSuperBooster)
-            record.descriptionID += (parameters.empty() ? 0 : parameters[0]) - record.subParameters[0];
+        if (kind == BaseQuest::UseBooster)
+            record.descriptionID = 894; // as older files have it
         record.subParameters = parameters;
         const BaseQuest& quest = GiveDaily(record);
         Manager().NotifOutsideQuest(UNDAMAGED, "1");
@@ -256,7 +266,7 @@ TEST_F(QuestTest, MissionsEarnStarsAndGoldOnce)
         std::array<int, 3> shown; // 0 achieved now, 1 before, -1 not
     } cases[] = {
         {"lost, with nobody left", 3, true, false, {0, 0, 0}, gold(DESTROY_ALL), {-1, 0, -1}},
-        {"lost on purpose, for the gold", 3, true, false, {0, 0, 0}, 0, {-1, 0, -1}},
+        {"lost like that again", 3, true, false, {0, 0, 0}, gold(DESTROY_ALL), {-1, 0, -1}},
         {"won, hit and with one left", 2, true, true, {1, 0, 0}, gold(PASSED_LEVEL), {0, -1, -1}},
         {"lost", 1, true, false, {1, 0, 0}, 0, {1, -1, -1}},
         {"all done", 4, false, true, {1, 1, 1}, gold(DESTROY_ALL) + gold(UNDAMAGED), {1, 0, 0}},

@@ -19,12 +19,6 @@ enum OwnText
     GIVES = 708
 };
 constexpr float kLineHeight = 200.f, kViewHeight = 1338.f;
-
-std::string DescriptionOf(const ItemInfo& item)
-{
-    const std::string text = item.GetDescription();
-    return text.empty() ? GameText(GIVES) + " " + item.GetTitle() + " x" + std::to_string(item.amount) : text;
-}
 } // namespace
 
 std::string PopupItemInfos::RateOf(const ChanceTable<int>& chances, std::size_t entry)
@@ -61,7 +55,9 @@ void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, con
                      title = items[i].GetTitle();
                      if (items[i].amount > 1)
                          title += " x" + std::to_string(items[i].amount);
-                     description = DescriptionOf(items[i]);
+                     description = items[i].GetDescription();
+                     if (description.empty())
+                         description = GameText(GIVES);
                  }
                  line.Get<UIItemInfo>()->Setup(sprite, title, chances ? RateOf(*chances, i) : "",
                                                description);

@@ -83,11 +83,6 @@ Routine PanelMainMenu::ShowNews()
     co_await EndOfFrame();
     const auto* duels = FindComponent<PhotonGUIManager>();
     const bool isOnHisWay = duels && duels->IsWaiting(); // to the next duel: the news can wait
-    // He went from an opening box into a match, or quit: it shows him what was in it.
-    if (!isOnHisWay && !Profile().m_UnseenPrizes.empty()) {
-        GUIManager::Instance->OpenUIPopup(UIID::BOX, false);
-        co_await Until([] { return !GUIManager::Instance->GetCurrentPopup(); });
-    }
     if (!isOnHisWay && !TeachNext() && ProfileManager::Instance->GetLevelPass() >= kDailyGiftFrom)
         CheckDailyGiftShow();
     // What rewards show as they fly to the counters.
