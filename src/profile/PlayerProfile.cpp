@@ -9,6 +9,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
+#include "platform/sdk/SdkProxy.h"
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
@@ -29,11 +30,12 @@ void FillUp(List& list, std::size_t size, const T& value)
 }
 
 // The beginnings of their keys: lives, free spins and boxes; today's offers of pieces; gems and gold for videos; gift codes;
-// the boss event with its points and chests.
-constexpr std::array<std::string_view, 15> kMarks{
+// the boss event with its points and chests; payments that are open.
+constexpr std::array<std::string_view, 16> kMarks{
     "LifeTime",    "SpinTime",         "AdsSpinTime",     "NormalBoxTime",    "AdsNormalBoxTime",
     "LastTimeAdd", "key_main_selling", "key_sub_selling", "key_core_selling", "TimeWatchVideoLast",
-    "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent"};
+    "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent",
+    SdkProxy::kPaymentKeys};
 
 // Owned things can't be fewer than none, whatever a file says.
 void NeverBelowNone(std::vector<int>& amounts)
@@ -85,8 +87,10 @@ void PlayerProfile::CreateNewPlayer()
 
 void PlayerProfile::BringBackMarks() const
 {
-    if (!m_Marks.empty()) // older files have none
-        Preferences::BringBack(kMarks, m_Marks);
+    if (m_Marks.empty()) // older files have none
+        return;
+    // The store is asked for every payment that either of the files knows.
+    Preferences::BringBack(kMarks, m_Marks + Preferences::Copy({&SdkProxy::kPaymentKeys, 1}));
 }
 
 void PlayerProfile::LoadLocalProfile()

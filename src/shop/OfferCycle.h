@@ -13,6 +13,7 @@ namespace OfferCycle {
 bool Step();
 bool AreStartersOpen(); // else sales run
 bool IsFirstTime();     // the first three days: one pack at a time
+bool AreStartersFirst(); // of all packs in the store
 double SecondsLeft();   // of the phase
 bool IsNothingLeft();   // he has all starter packs
 
