@@ -126,10 +126,11 @@ void Purchaser::BuyProductID(const std::string& productId)
 
 void Purchaser::RestorePurchases()
 {
-    if (!SdkProxyController::IsInitialized())
-        Log::Info("RestorePurchases FAIL. Not initialized.");
     const std::vector<SdkProxy::OpenPayment> payments = SdkProxy::GetOpenPayments();
-    if (payments.empty() || !SdkProxyController::IsInitialized())
+    const bool isReady = SdkProxyController::IsInitialized();
+    if (!isReady)
+        Log::Info("RestorePurchases FAIL. Not initialized.");
+    if (!isReady || payments.empty())
         return EventManager::TriggerEvent("TurnOffLoading");
     for (const SdkProxy::OpenPayment& payment : payments)
         SdkProxyController::CheckPay(payment, &Purchaser::OnPurchaseSuccess, [](const FailedEventArgs&) {
