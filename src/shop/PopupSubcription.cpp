@@ -6,7 +6,6 @@
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
-#include "framework/GameBasics.h"
 #include "profile/ProfileManager.h"
 #include "shop/BuyButton.h"
 #include "shop/PopupDailyBenefit.h"
@@ -34,7 +33,6 @@ void PopupSubcription::Setup()
 {
     constexpr int kTitleText = 270, kDurationText = 272;
     IAPPackage& premium = *GameData::Instance->GetIAPPackageByProductID("premium1");
-    GameBasics::Instance->LoadTimeCurrent(); // what he buys lasts from the right date on
     const std::string days = std::to_string(premium.subsTime);
     m_TextTitle->m_Text = FillIn(GameText(kTitleText), {days});
     m_TextOneTimeGem->m_Text = std::to_string(premium.GetOnetimeSubGift().GetAmount());
