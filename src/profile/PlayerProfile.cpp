@@ -30,12 +30,16 @@ void FillUp(List& list, std::size_t size, const T& value)
 }
 
 // The beginnings of their keys: lives, free spins and boxes; today's offers of pieces; gems and gold for videos; gift codes;
-// the boss event with its points and chests; payments that are open.
-constexpr std::array<std::string_view, 16> kMarks{
+// the boss event with its points and chests.
+constexpr std::array<std::string_view, 15> kMarks{
     "LifeTime",    "SpinTime",         "AdsSpinTime",     "NormalBoxTime",    "AdsNormalBoxTime",
     "LastTimeAdd", "key_main_selling", "key_sub_selling", "key_core_selling", "TimeWatchVideoLast",
-    "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent",
-    SdkProxy::kPaymentKeys};
+    "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent"};
+
+std::string OpenPayments()
+{
+    return Preferences::Copy({&SdkProxy::kPaymentKeys, 1});
+}
 
 // Owned things can't be fewer than none, whatever a file says.
 void NeverBelowNone(std::vector<int>& amounts)
@@ -90,7 +94,7 @@ void PlayerProfile::BringBackMarks() const
     if (m_Marks.empty()) // older files have none
         return;
     // The store is asked for every payment that either of the files knows.
-    Preferences::BringBack(kMarks, m_Marks + Preferences::Copy({&SdkProxy::kPaymentKeys, 1}));
+    Preferences::BringBack(kMarks, m_Marks + OpenPayments());
 }
 
 void PlayerProfile::LoadLocalProfile()
@@ -301,7 +305,7 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
     m_IsSaveUnderWay = true;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
-    m_Marks = Preferences::Copy(kMarks);
+    m_Marks = Preferences::Copy(kMarks) + OpenPayments();
     std::string text = ToJsonString();
     // The copy also tells which save the preferences belong to.
     Preferences::SetString("SuperFetch", text);

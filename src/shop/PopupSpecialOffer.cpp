@@ -41,8 +41,8 @@ void PopupSpecialOffer::LoadPack()
     m_ImagePack->m_Sprite = Sprites::Find(product->spriteName);
     m_Title->m_Text = ToUpper(sale->GetTitle());
     const ItemPackage goods = sale->GetGoods().at(0);
-    m_TextAmount->m_Text = "+ " + std::to_string(goods.amount) +
-                           (goods.item == Item::GEM ? " " + GameText(TextId::GEMS) : "");
+    m_TextAmount->m_Text =
+        "+ " + std::to_string(goods.amount) + (goods.item == Item::GEM ? " " + GameText(TextId::GEMS) : "");
     m_TextPercent->m_Text = std::to_string(sale->GetSalePercent()) + "%";
     m_TextVipPoint->m_Text = "+ " + std::to_string(sale->GetVipPoint()) + " " + GameText(kVipPoints);
     m_Buy->Offer(*product, sale);

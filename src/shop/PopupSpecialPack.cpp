@@ -29,7 +29,8 @@ void PopupSpecialPack::Setup(IAPPackage& pack)
     m_ImagePack->m_Sprite = Sprites::Find(pack.spriteName);
     m_Title->m_Text = ToUpper(pack.GetTitle());
     m_VipPoint->m_Text = ShopWords::VipPoints(pack);
-    FillRows(*m_Items, *m_Item, pack.GetItemPacks(),
-             [](Object& item, const ItemPackage& line) { ShopWords::ShowLine(*item.Get<UIItemPack>(), line); });
+    FillRows(*m_Items, *m_Item, pack.GetItemPacks(), [](Object& item, const ItemPackage& line) {
+        ShopWords::ShowLine(*item.Get<UIItemPack>(), line);
+    });
     m_Buy->Offer(pack);
 }

@@ -101,10 +101,10 @@ void PopupVipRank::DrawProgress(const VipPackage& rank)
     const int reached = Profile().GetVipRank(), points = Profile().m_VipPoint;
     const bool isNext = m_CurrentVip == reached + 1, isReached = m_CurrentVip <= reached;
     m_Progress->GetObject().SetActive(isNext || isReached);
-    m_Progress->SetProgress(isReached ? 1.f
-                                      : static_cast<float>(points) / static_cast<float>(rank.requiredVipPoint));
-    m_Progress->SetTextProgress(
-        isNext ? std::to_string(points) + "/" + std::to_string(rank.requiredVipPoint) : "");
+    m_Progress->SetProgress(
+        isReached ? 1.f : static_cast<float>(points) / static_cast<float>(rank.requiredVipPoint));
+    m_Progress->SetTextProgress(isNext ? std::to_string(points) + "/" + std::to_string(rank.requiredVipPoint)
+                                       : "");
     m_LabelInfo->GetObject().SetActive(!isNext);
     m_LabelInfo->m_Color = isReached ? kReached : kFar;
     m_LabelInfo->m_Text =

@@ -140,23 +140,27 @@ void Purchaser::RestorePurchases()
 
 void Purchaser::OnPurchaseSuccess(const SdkProxy::OpenPayment& payment)
 {
-    ProfileManager& player = *ProfileManager::Instance;
-    if (!Find(payment.payCode)) {
-        Instance->TellUnknown(payment);
-    } else if (!Instance->m_Granted || Instance->m_Granted->token == payment.token) {
-        if (player.GetMyProfile().TakePayment(payment.token))
-            player.OnBuyIAPSuccess(payment.payCode, ToGoods(payment.goods));
-        Instance->m_Granted = payment;
-    } // else it is asked for again when that one is finished
+    std::optional<SdkProxy::OpenPayment>& granted = Instance->m_Granted;
+    if (Instance->m_Settled.contains(payment.token)) {
+        Log::Info("the store tells of a payment again");
+    } else if (!Find(payment.payCode)) {
+        Instance->LeaveOpen(payment);
+    } else if (!granted || granted->token == payment.token) { // else it is asked for again after that one
+        if (Profile().TakePayment(payment.token))
+            ProfileManager::Instance->OnBuyIAPSuccess(payment.payCode, ToGoods(payment.goods));
+        granted = payment;
+    }
     EventManager::TriggerEvent("TurnOffLoading");
 }
 
-// It stays open, for a version that knows what was sold.
-void Purchaser::TellUnknown(const SdkProxy::OpenPayment& payment)
+// For a version that knows what was sold.
+void Purchaser::LeaveOpen(const SdkProxy::OpenPayment& payment)
 {
     constexpr int kKeptForYou = 929;
-    Log::Warning("\"" + payment.payCode + "\" is paid, but this version doesn't know it; the payment stays open");
-    if (m_Told.insert(payment.token).second && GUIManager::Instance)
+    m_Settled.insert(payment.token);
+    Log::Warning("\"" + payment.payCode +
+                 "\" is paid, but this version doesn't know it; the payment stays open");
+    if (GUIManager::Instance)
         PopupMessage::Refuse(TextId::NOTICE, kKeptForYou);
 }
 
@@ -177,6 +181,7 @@ void Purchaser::FinishGranted()
         m_Pause = kPause;
         return;
     }
+    m_Settled.insert(m_Granted->token);
     m_Granted.reset();
     if (!SdkProxy::GetOpenPayments().empty())
         RestorePurchases();

@@ -33,11 +33,11 @@ private:
     static void OnPurchaseSuccess(const SdkProxy::OpenPayment& payment);
     static void OnPurchaseFailed(const std::string& productId);
     static void Refuse(const std::string& productId, const std::string& why);
-    void TellUnknown(const SdkProxy::OpenPayment& payment);
+    void LeaveOpen(const SdkProxy::OpenPayment& payment);
     void FinishGranted();
 
     // Its goods are the player's, but maybe not yet on the disk, or the store hasn't closed it.
     std::optional<SdkProxy::OpenPayment> m_Granted;
-    float m_Pause = 0.f;          // seconds until the store is asked again to close it
-    std::set<std::string> m_Told; // payments for unknown goods that he knows of
+    float m_Pause = 0.f;             // seconds until the store is asked again to close it
+    std::set<std::string> m_Settled; // payments with which nothing more happens in this run of the game
 };

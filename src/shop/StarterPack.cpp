@@ -76,15 +76,14 @@ void StarterPack::SelectPack(int place)
     m_Description->m_Text = pack.GetDescription();
     m_Percent->m_Text = ShopWords::Discount(pack);
     m_VipPoint->m_Text = ShopWords::VipPoints(pack);
-    FillRows(*m_Items, *m_Item, pack.GetItemPacks(),
-             [](Object& object, const ItemPackage& line) {
-                 UIItemPack& tile = *object.Get<UIItemPack>();
-                 ShopWords::ShowLine(tile, line);
-                 if (line.item == Item::REMOVE_ADS)
-                     return;
-                 tile.SetTitle(ItemInfo(line.item).GetTitle());
-                 tile.SetDesc(ItemInfo(line.item).GetDescription());
-             });
+    FillRows(*m_Items, *m_Item, pack.GetItemPacks(), [](Object& object, const ItemPackage& line) {
+        UIItemPack& tile = *object.Get<UIItemPack>();
+        ShopWords::ShowLine(tile, line);
+        if (line.item == Item::REMOVE_ADS)
+            return;
+        tile.SetTitle(ItemInfo(line.item).GetTitle());
+        tile.SetDesc(ItemInfo(line.item).GetDescription());
+    });
 
     const bool isBought = Profile().IsBoughtPack(pack.packID);
     m_Buy->Offer(pack);

@@ -30,8 +30,9 @@ void UIIAPPackage::SetView(IAPPackage& product, std::function<void()> onOpen)
     m_SaleMark->SetActive(product.GetSalePercent() > 0);
     m_Percent->m_Text = ShopWords::Discount(product);
     m_CoolDown->GetObject().SetActive(false);
-    FillRows(*m_Contents, *m_ContentItem, ShopWords::Contents(product),
-             [](Object& item, const ItemPackage& line) { ShopWords::ShowLine(*item.Get<UIItemPack>(), line); });
+    FillRows(
+        *m_Contents, *m_ContentItem, ShopWords::Contents(product),
+        [](Object& item, const ItemPackage& line) { ShopWords::ShowLine(*item.Get<UIItemPack>(), line); });
 }
 
 void UIIAPPackage::UpdateTextCoolDown(const std::string& text, bool isOpen)

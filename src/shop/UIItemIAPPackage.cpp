@@ -17,7 +17,10 @@ REGISTER_COMPONENT(UIItemIAPPackage);
 namespace {
 int NameOfGoods(Item item)
 {
-    return item == Item::NORMAL_BOX ? 212 : item == Item::EPIC_BOX ? 211 : item == Item::SPIN_TICKET ? 217 : 139;
+    return item == Item::NORMAL_BOX    ? 212
+           : item == Item::EPIC_BOX    ? 211
+           : item == Item::SPIN_TICKET ? 217
+                                       : 139;
 }
 } // namespace
 

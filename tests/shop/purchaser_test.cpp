@@ -124,7 +124,8 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     Manager().BuyIAPItem("pack2"); // before the answer to the first: it isn't even asked for
     ASSERT_EQ(store->asked.size(), 1u);
     store->TakeMoney();
-    store->answer.onPaySuccess(); // told twice
+    const PayListener first = store->answer;
+    first.onPaySuccess(); // told twice
     RunFrame();
     EXPECT_EQ(Gems(), 150);
     Purchaser::RestorePurchases();
@@ -151,6 +152,9 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     EXPECT_EQ(Gems(), 300);
     RunFrame();
     EXPECT_TRUE(ledger.paid.empty());
+    first.onPaySuccess(); // and once more, long after
+    RunFrame();
+    EXPECT_EQ(Gems(), 300);
 }
 
 TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)

@@ -21,7 +21,7 @@ public:
     static std::vector<PayPoint> GetPayPoints() { return SdkProxy::GetPayPoints(); }
     static std::optional<PayPoint> GetPayPoint(const std::string& productId); // none: it isn't sold
     static std::optional<PayPoint> GetPayPoint(int payId);
-    static std::string FormatPrice(int payId);    // "6元"
+    static std::string FormatPrice(int payId);           // "6元"
     static bool IsPaying() { return !s_Paying.empty(); } // and no answer has come
     // For a payment that has begun and is written down.
     static void Pay(const PayPoint& product, const SdkProxy::OpenPayment& payment, OnPaid onPaySuccess,
