@@ -40,3 +40,13 @@ std::vector<ItemPackage> IAPPackage::GetItemPacks()
         line.GetAmount();
     return m_ItemPackages;
 }
+
+std::vector<ItemPackage> IAPPackage::GetGoods()
+{
+    std::vector<ItemPackage> goods;
+    if (diamond > 0)
+        goods.push_back({.item = Item::GEM, .amount = GetCurrentGemEarn()});
+    for (ItemPackage& line : m_ItemPackages)
+        goods.push_back({.item = line.item, .amount = line.GetAmount(), .id2 = line.id2});
+    return goods;
+}

@@ -71,6 +71,8 @@ struct IAPPackage
 
     // A copy: the caller may change it. Random amounts are drawn before, so that every copy tells the same.
     std::vector<ItemPackage> GetItemPacks();
+    // All that its card promises now, gems too. What was sold stays so, whatever the catalog says when it is handed over.
+    std::vector<ItemPackage> GetGoods();
     // Subscriptions only.
     ItemPackage& GetOnetimeSubGift() { return m_ItemPackages.at(0); }
     ItemPackage& GetDailySubRewards() { return m_ItemPackages.at(1); }

@@ -39,7 +39,7 @@ const Product kBoxesAndTickets[] = {
     {17, "spinticket2", 221, "8.99$", "ico-chest-11", 900, 0, {{SPIN_TICKET, 50}}},
 };
 
-const Product kDoubleGold[] = {{2, "doublegold", 66, "9.99$", "ico-chest-06", 0, 0, {}, 0, 1171}};
+const Product kDoubleGold[] = {{2, "doublegold", 66, "9.99$", "ico-chest-06"}};
 
 // First what a subscriber gets once, then what each day brings.
 const Product kSubscription[] = {{18, "premium1", 66, "9.99$", "", 0, 0, {{GEM, 1000}, {GEM, 300}}}};
@@ -60,7 +60,7 @@ const Product kStarterPacks[] = {
 const Product kGunPacks[] = {
     {19, "gunpack1", 263, "14.99$", "ico-chest-02", 200, 0,
         {ItemPackage::initPartPackage(MAIN_PART, 5), ItemPackage::initPartPackage(SUB_PART, 4),
-         ItemPackage::initPartPackage(CORE_PART, 3), {FREE_RESELECT, 10}}, 0, 1304},
+         ItemPackage::initPartPackage(CORE_PART, 3), {FREE_RESELECT, 10}}},
 };
 // clang-format on
 

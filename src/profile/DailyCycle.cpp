@@ -2,6 +2,7 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
+#include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
@@ -13,20 +14,25 @@ DateTime NextMidnight(DateTime date)
     return date.Date().AddDays(1);
 }
 
-// A moment to come was written by a clock that was ahead. It counts as now, so that the next midnight brings a new day again.
-bool HasNewDayBegun(DateTime& since, std::string& sinceText, DateTime now)
+// A moment to come was written by a clock that was ahead, or the clock is behind now. Until it has come, the day counts from
+// when that was first seen, which the preference keeps: nobody waits for a date far off, and no day comes twice.
+bool HasNewDayBegun(DateTime since, const char* preference, DateTime now)
 {
-    if (since > now) {
-        since = now;
-        sinceText = SavedText::FromDate(now);
+    if (since <= now) {
+        Preferences::Delete(preference);
+        return now >= NextMidnight(since);
     }
-    return now >= NextMidnight(since);
+    const auto seen = SavedText::ToDate(Preferences::GetString(preference));
+    if (seen && *seen <= now)
+        return now >= NextMidnight(*seen);
+    Preferences::SetString(preference, SavedText::FromDate(now));
+    return false;
 }
 } // namespace
 
 bool PlayerProfile::IsLoginInNewDay(DateTime currentDateTime)
 {
-    return HasNewDayBegun(m_DailyGiftTime, m_sDailyGiftTime, currentDateTime);
+    return HasNewDayBegun(m_DailyGiftTime, "DailyGiftSeen", currentDateTime);
 }
 
 void PlayerProfile::OnClaimDailyGift(DateTime currentDateTime)
@@ -43,7 +49,7 @@ void PlayerProfile::IncreaseDailyGift()
 
 bool PlayerProfile::IsGoodToResetDailyQuest()
 {
-    return HasNewDayBegun(m_LastTimeAcceptDailyQuest, m_sLastTimeAcceptDailyQuest, Clock::Now());
+    return HasNewDayBegun(m_LastTimeAcceptDailyQuest, "DailyQuestSeen", Clock::Now());
 }
 
 void PlayerProfile::AcceptDailyQuest(std::vector<QuestRecord> quests)
@@ -80,7 +86,7 @@ void PlayerProfile::UpdateOnlineTime()
     const double before = m_CurrentOnlineTime;
     m_TotalPlayTime += GameTime::Delta();
     m_CurrentOnlineTime += GameTime::Delta();
-    if (HasNewDayBegun(m_CurrentCountingOnlineDate, m_sCurrentCountingOnlineDate, Clock::Now()))
+    if (HasNewDayBegun(m_CurrentCountingOnlineDate, "OnlineDateSeen", Clock::Now()))
         ResetOnlineTime();
     for (double goal : m_OnlineTimeGoals)
         if (before < goal && goal <= m_CurrentOnlineTime)

@@ -143,7 +143,7 @@ void ProfileManager::BuyIAPItem(const std::string& productID)
     Purchaser::BuyProductID(productID);
 }
 
-void ProfileManager::OnBuyIAPSuccess(const std::string& productID)
+void ProfileManager::OnBuyIAPSuccess(const std::string& productID, std::vector<ItemPackage> goods)
 {
     IAPPackage* product = FindProduct(productID);
     if (!product) {
@@ -151,7 +151,7 @@ void ProfileManager::OnBuyIAPSuccess(const std::string& productID)
                    "\", which the catalog doesn't know; nothing is granted");
     } else {
         m_LocalProfile->HoldSaves(true);
-        GrantProduct(*product);
+        GrantProduct(*product, goods.empty() ? product->GetGoods() : std::move(goods));
         ReportPurchase(*product, *m_LocalProfile);
         m_LocalProfile->AddIAPBought(product->packID);
         m_LocalProfile->AddVipPoint(product->GetVipPoint());
@@ -164,7 +164,7 @@ void ProfileManager::OnBuyIAPSuccess(const std::string& productID)
     Log::Info("Buy Success");
 }
 
-void ProfileManager::GrantProduct(IAPPackage& product)
+void ProfileManager::GrantProduct(const IAPPackage& product, std::vector<ItemPackage> goods)
 {
     const std::string& id = product.productID;
     PlayerProfile& player = *m_LocalProfile;
@@ -187,9 +187,7 @@ void ProfileManager::GrantProduct(IAPPackage& product)
         player.SetDoubleGoldEver(1);
     if (id == "premium1")
         player.SetDefaultParts(1, 1, 1);
-    if (product.diamond > 0)
-        AddGem(product.GetCurrentGemEarn(), CURRENCY_CHANNEL::IAP, true);
-    for (ItemPackage& line : product.GetItemPacks()) {
+    for (ItemPackage& line : goods) {
         if (line.item == Item::MAIN_PIECE)
             player.AddPiece(PartIDOf(id), line.GetAmount(), PartTypeOf(id));
         else

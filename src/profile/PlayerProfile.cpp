@@ -9,6 +9,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
+#include "platform/sdk/SdkProxy.h"
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
@@ -34,6 +35,11 @@ constexpr std::array<std::string_view, 15> kMarks{
     "LifeTime",    "SpinTime",         "AdsSpinTime",     "NormalBoxTime",    "AdsNormalBoxTime",
     "LastTimeAdd", "key_main_selling", "key_sub_selling", "key_core_selling", "TimeWatchVideoLast",
     "giftCode",    "reward",           "bossEventId",     "BossEventPoint",   "m_bossEventPointPerEvent"};
+
+std::string OpenPayments()
+{
+    return Preferences::Copy({&SdkProxy::kPaymentKeys, 1});
+}
 
 // Owned things can't be fewer than none, whatever a file says.
 void NeverBelowNone(std::vector<int>& amounts)
@@ -85,8 +91,10 @@ void PlayerProfile::CreateNewPlayer()
 
 void PlayerProfile::BringBackMarks() const
 {
-    if (!m_Marks.empty()) // older files have none
-        Preferences::BringBack(kMarks, m_Marks);
+    if (m_Marks.empty()) // older files have none
+        return;
+    // The store is asked for every payment that either of the files knows.
+    Preferences::BringBack(kMarks, m_Marks + OpenPayments());
 }
 
 void PlayerProfile::LoadLocalProfile()
@@ -294,7 +302,7 @@ void PlayerProfile::SaveDataToLocal(bool checkCooldown)
     m_IsSaveUnderWay = true;
     m_sCurrentOnlineTime = ToText(m_CurrentOnlineTime);
     m_sTotalPlayTime = ToText(m_TotalPlayTime);
-    m_Marks = Preferences::Copy(kMarks);
+    m_Marks = Preferences::Copy(kMarks) + OpenPayments();
     std::string text = ToJsonString();
     // The copy also tells which save the preferences belong to.
     Preferences::SetString("SuperFetch", text);

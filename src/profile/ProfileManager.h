@@ -101,7 +101,8 @@ public:
     void ProcessItemPack(ItemPackage& line, PACK_SOURCE source, bool isUpdate, int bonusPercent);
     void ProcessDeviceItemPack(int id, int amount, Item item);
     void BuyIAPItem(const std::string& productID);
-    void OnBuyIAPSuccess(const std::string& productID);
+    // Grants the goods that were sold, or what the product holds now.
+    void OnBuyIAPSuccess(const std::string& productID, std::vector<ItemPackage> goods = {});
     void OnBuyIAPFail(const std::string& productID);
     int CheckingSubscriptionNewDay(); // gives a premium player his daily gems, and says how many
 
@@ -159,7 +160,7 @@ private:
     void UseProfile(std::unique_ptr<PlayerProfile> profile);
     static std::string KeepAside(const std::string& text); // the file's name
     bool TryToLoad(const std::string& text);
-    void GrantProduct(IAPPackage& product);
+    void GrantProduct(const IAPPackage& product, std::vector<ItemPackage> goods);
     void MergeWithCloud(std::unique_ptr<PlayerProfile> cloud);
 
     std::unique_ptr<PlayerProfile> m_LocalProfile;

@@ -42,7 +42,8 @@ std::string ShowAgainKey(const IAPPackage& pack)
 bool IsCooling(const IAPPackage& pack)
 {
     const auto showAgain = SavedText::ToDate(Preferences::GetString(ShowAgainKey(pack)));
-    return showAgain && *showAgain > Clock::Now();
+    const double left = showAgain ? *showAgain - Clock::Now() : 0.;
+    return left > 0. && left <= pack.GetCooldownTime() * kDay; // more was written by a clock that was ahead
 }
 } // namespace
 
@@ -83,12 +84,15 @@ void PlayerProfile::CheckPackSale()
     case Rest:
         if (days < 1.)
             return;
+        Log::Info("End 1 day StarterPack, Change To DailySale");
         BeginPhase(MoreSales);
         break;
     case Sales:
     case MoreSales:
-        if (days >= 5.)
+        if (days >= 5.) {
+            Log::Info("End 5 day DailySale, Change To StarterPack");
             BeginPhase(Rest);
+        }
         break;
     default:
         return;

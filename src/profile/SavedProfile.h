@@ -96,6 +96,7 @@ struct SavedProfile
     bool IsCheckFixBoughtLastUpdate = false, IsSavedDataToCloud = false;
     int m_GetFreeOffer1 = 0;   // 1 once taken
     std::string m_LastPayment; // the token of the last one that was granted
-    // The preferences that tell what he has taken or used up, as they stood beside these goods: see PlayerProfile::BringBackMarks.
+    // The preferences that tell what he has taken, used up or is paying for, as they stood beside these goods: see
+    // PlayerProfile::BringBackMarks.
     std::string m_Marks;
 };

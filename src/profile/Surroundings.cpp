@@ -43,4 +43,9 @@ void TellUnsavedProgress()
         Toast::ShowMessage(GameText(kCantBeSaved));
 }
 
+DateTime Today()
+{
+    return GameBasics::Instance ? GameBasics::Instance->dCurrent : Clock::Now();
+}
+
 } // namespace Surroundings

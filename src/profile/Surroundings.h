@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/GameTypes.h"
+#include "engine/core/Clock.h"
 
 namespace Surroundings {
 
@@ -10,5 +11,6 @@ bool IsTestDevice();                                // whose purchases are not r
 int UpgradePrice(int id, int level, PartType type); // gold, with the player's discount
 void AskToOpenShop(CURRENCY_UNIT missing);
 void TellUnsavedProgress();
+DateTime Today(); // and the time: the network's, or the phone's where there is none
 
 } // namespace Surroundings

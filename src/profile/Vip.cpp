@@ -7,6 +7,7 @@
 #include "profile/Amounts.h"
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
+#include "profile/Surroundings.h"
 
 namespace {
 constexpr int kHighestRank = 10;
@@ -93,7 +94,7 @@ bool PlayerProfile::HasAnyVipToClaim() const
 
 bool PlayerProfile::IsGoodToGetDailyPremiumSub1() const
 {
-    return m_IsActivePremiumSub1 && Clock::Now() < m_PremiumSub1ExpiryDateTime;
+    return Surroundings::Today() < m_PremiumSub1ExpiryDateTime;
 }
 
 void PlayerProfile::ActivePremiumSub1(bool isActive)
@@ -102,16 +103,15 @@ void PlayerProfile::ActivePremiumSub1(bool isActive)
         return;
     m_IsActivePremiumSub1 = isActive;
     m_UpgradeDiscountPer = isActive ? kPremiumDiscount : 0;
-    if (isActive) {
-        m_PremiumSub1ExpiryDateTime = Clock::Now().AddDays(kPremiumDays);
-        m_sPremiumSub1ExpiryDateTime = SavedText::FromDate(m_PremiumSub1ExpiryDateTime);
-        AddPremiumSelectGame(kPremiumMatches);
-    } else {
-        m_sPremiumSub1ExpiryDateTime.clear();
-    }
+    // Its end is kept: when the date was wrong, it is back with the right one.
+    if (!isActive || IsGoodToGetDailyPremiumSub1())
+        return;
+    m_PremiumSub1ExpiryDateTime = Surroundings::Today().AddDays(kPremiumDays);
+    m_sPremiumSub1ExpiryDateTime = SavedText::FromDate(m_PremiumSub1ExpiryDateTime);
+    AddPremiumSelectGame(kPremiumMatches);
 }
 
 std::string PlayerProfile::GetRemainingTimePremiumSub1() const
 {
-    return Utilss::GetTextCoolDown(m_PremiumSub1ExpiryDateTime - Clock::Now());
+    return Utilss::GetTextCoolDown(m_PremiumSub1ExpiryDateTime - Surroundings::Today());
 }

@@ -51,14 +51,6 @@ void PopupRewards::SetupRewardItem(SpriteRef sprite, int amount)
     ShowAmount(static_cast<float>(amount));
 }
 
-void PopupRewards::ShowPack(SpriteRef sprite, const std::string& title)
-{
-    auto* rewards = GUIManager::Instance->GetScreen<PopupRewards>(UIID::REWARDS);
-    rewards->SetupRewardItem(sprite, 0);
-    rewards->_txtInfo->m_Text = title;
-    GUIManager::Instance->ShowUIPopup(rewards, false);
-}
-
 void PopupRewards::ShowAmount(float amount)
 {
     _txtInfo->m_Text = GameText(TextId::RECEIVED) + " " + std::to_string(static_cast<int>(amount));
@@ -71,9 +63,8 @@ void PopupRewards::OnStartOpen()
     _IsEnableClose = false;
     ScalingPopup::OnStartOpen();
     SoundManager::PlayFx({"reward"});
-    if (m_Amount > 0)
-        Tween::Value(*this, 0.f, static_cast<float>(m_Amount), kCounts,
-                     [this](float amount) { ShowAmount(amount); });
+    Tween::Value(*this, 0.f, static_cast<float>(m_Amount), kCounts,
+                 [this](float amount) { ShowAmount(amount); });
     CancelCalls();
     CallLater(kAppears, [this] { _IsEnableClose = true; });
     CallLater(

@@ -18,8 +18,6 @@ public:
     void SetupRewardGold(int gold);
     void SetupRewardGem(int gems);
     void SetupRewardItem(SpriteRef sprite, int amount);
-    // Shows a bought pack as a whole.
-    static void ShowPack(SpriteRef sprite, const std::string& title);
 
     void OnStartOpen() override;
     void OnClose() override; // not while it appears
@@ -31,7 +29,7 @@ private:
     void ShowAmount(float amount);
     Ref<Picture> _ImageGem;
     Ref<Text> _txtInfo;
-    int m_Amount = 0; // none of a pack
+    int m_Amount = 0;
     std::optional<ClaimEffect> m_Money;
     bool _IsEnableClose = false;
 };

@@ -19,6 +19,7 @@ public:
     void Offer(const IAPPackage& product, const IAPPackage* sale = nullptr);
     void Offer(const std::string& productID, const std::string& price);
     void OnBuy();
+    bool IsBuying() const { return m_IsBuying; }
     Event<> m_Bought;
 
     void OnCreate() override;

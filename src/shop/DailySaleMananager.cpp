@@ -68,9 +68,10 @@ void DailySaleMananager::Refresh()
 
 void DailySaleMananager::ShowTime()
 {
-    _TxtCoolDownStarterPack->m_Text = OfferCycle::AreStartersOpen()
-                                          ? Utilss::GetTextCoolDown(OfferCycle::SecondsLeft())
-                                          : Profile().GetSaleCooldownTime();
+    const bool isStarter = OfferCycle::AreStartersOpen();
+    _TxtCoolDownStarterPack->GetObject().SetActive(isStarter); // a sale tells its own in its popup
+    if (isStarter)
+        _TxtCoolDownStarterPack->m_Text = Utilss::GetTextCoolDown(OfferCycle::SecondsLeft());
 }
 
 void DailySaleMananager::OnTap()

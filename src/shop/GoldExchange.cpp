@@ -1,6 +1,7 @@
 #include "shop/GoldExchange.h"
 
 #include "config/GameData.h"
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
@@ -9,8 +10,6 @@
 #include "framework/GUIManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/PopupRewards.h"
-
-#include <ranges>
 
 REGISTER_COMPONENT(GoldExchange);
 REGISTER_COMPONENT(GoldTrades);
@@ -23,11 +22,12 @@ void GoldExchange::Describe(Fields& fields)
 
 void GoldExchange::SetView(const TradingGoldPack& trade)
 {
+    constexpr int kGold = 93;
     _GemPrice = trade.GetGemPrice();
     _GoldEarn = trade.GetGoldEarn();
     _Icon->m_Sprite = Sprites::Find(trade.spriteName);
     _txtTitle->m_Text = ToUpper(trade.GetTitle());
-    _txtValue->m_Text = "+" + std::to_string(_GoldEarn);
+    _txtValue->m_Text = "+" + std::to_string(_GoldEarn) + " " + GameText(kGold);
     _txtPrice->m_Text = std::to_string(_GemPrice);
 }
 
@@ -51,6 +51,6 @@ void GoldTrades::Describe(Fields& fields)
 
 void GoldTrades::OnEnable()
 {
-    FillRows(*m_Cards, *m_Card, GameData::Instance->GetTradingGoldList() | std::views::reverse,
+    FillRows(*m_Cards, *m_Card, GameData::Instance->GetTradingGoldList(),
              [](Object& card, const TradingGoldPack& trade) { card.Get<GoldExchange>()->SetView(trade); });
 }

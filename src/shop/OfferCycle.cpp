@@ -110,6 +110,11 @@ bool IsFirstTime()
     return Preferences::GetInt(kPhase) == FirstWait;
 }
 
+bool AreStartersFirst()
+{
+    return IsFirstTime() || Elapsed() < kDay;
+}
+
 double SecondsLeft()
 {
     const double days = IsFirstTime() ? 3. : AreStartersOpen() ? 1. : 5.;

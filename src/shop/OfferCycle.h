@@ -11,10 +11,11 @@ namespace OfferCycle {
 
 // Moves on when a phase is over. True when something changed.
 bool Step();
-bool AreStartersOpen(); // else sales run
-bool IsFirstTime();     // the first three days: one pack at a time
-double SecondsLeft();   // of the phase
-bool IsNothingLeft();   // he has all starter packs
+bool AreStartersOpen();  // else sales run
+bool IsFirstTime();      // the first three days: one pack at a time
+bool AreStartersFirst(); // of all packs in the store
+double SecondsLeft();    // of the phase
+bool IsNothingLeft();    // he has all starter packs
 
 // The one that is offered now; none when he has them all.
 IAPPackage* CurrentStarter();

@@ -1,27 +1,26 @@
 #include "shop/PopupFreeOffer.h"
 
-#include "config/ItemPackage.h"
-#include "engine/ui/Rows.h"
+#include "config/GameText.h"
+#include "config/TextId.h"
+#include "engine/ui/Text.h"
 #include "platform/sdk/SdkProxyController.h"
-#include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupFreeOffer);
 
 void PopupFreeOffer::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
-    fields("Items", m_Items)("Item", m_Item);
+    fields("textEarn", textEarn);
     fields.Operation<&PopupFreeOffer::OnClaim>("OnClaim", this);
 }
 
 void PopupFreeOffer::Setup(int gold, int superShields, int superBombs, std::function<void()> onClaim)
 {
+    constexpr int kSuperShield = 165, kSuperBomb = 167;
     OnClaimClick = std::move(onClaim);
-    const ItemPackage gifts[] = {{.item = Item::GOLD, .amount = gold},
-                                 {.item = Item::SUPER_SHIELD, .amount = superShields},
-                                 {.item = Item::SUPER_BOOM, .amount = superBombs}};
-    FillRows(*m_Items, *m_Item, gifts,
-             [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
+    textEarn->m_Text = "+" + std::to_string(gold) + " " + GameText(TextId::GOLD) + " \n+" +
+                       std::to_string(superShields) + " " + GameText(kSuperShield) + ", +" +
+                       std::to_string(superBombs) + " " + GameText(kSuperBomb);
 }
 
 void PopupFreeOffer::OnClaim()

@@ -3,6 +3,8 @@
 
 #include "framework/UICanvas.h"
 
+class Text;
+
 class PopupFreeOffer : public UICanvas
 {
 public:
@@ -15,5 +17,5 @@ public:
 
 private:
     std::function<void()> OnClaimClick;
-    Ref<Object> m_Items, m_Item;
+    Ref<Text> textEarn;
 };

@@ -81,33 +81,38 @@ void PopupInAppManager::LoadPacks()
 {
     for (Object* old : m_Packs->Children())
         old->Destroy();
-    const bool areStartersOpen = OfferCycle::AreStartersOpen();
-    if (areStartersOpen)
-        LoadStarterPacks();
     for (IAPPackage* pack : GameData::Instance->GetIAPGunPackages())
         if (!Profile().IsBoughtPack(pack->packID))
             AddPack(*pack, [this, pack] { OnOpenSpecialPack(*pack); });
-    if (!Profile().IsHasDoubleGoldEver()) {
-        IAPPackage& doubleGold = *GameData::Instance->GetIAPPackageByProductID("doublegold");
-        AddPack(doubleGold, [this, &doubleGold] { OnOpenSpecialPack(doubleGold); });
-    }
-    if (!areStartersOpen)
-        LoadStarterPacks();
+    if (!Profile().IsHasDoubleGoldEver())
+        AddPack(*GameData::Instance->GetIAPPackageByProductID("doublegold"),
+                [this] { OnInAPP("doublegold"); });
+    LoadStarterPacks();
 }
 
 void PopupInAppManager::LoadStarterPacks()
 {
     m_StarterCards.clear();
     for (IAPPackage* pack : OfferCycle::StartersInStore()) {
-        AddPack(*pack, [this, pack] { OnOpenPack(*pack); });
-        m_StarterCards.emplace_back(m_Packs->Child(m_Packs->ChildCount() - 1)->Get<UIIAPPackage>());
+        Object& card = AddPack(*pack, [this, pack] { OnOpenPack(*pack); });
+        if (OfferCycle::AreStartersFirst())
+            card.SetSiblingIndex(0);
+        m_StarterCards.emplace_back(card.Get<UIIAPPackage>());
     }
     ShowStarterTime();
 }
 
-void PopupInAppManager::AddPack(IAPPackage& product, std::function<void()> onOpen)
+Object& PopupInAppManager::AddPack(IAPPackage& product, std::function<void()> onOpen)
 {
-    Instantiate(*m_PackCard, {.parent = m_Packs}).Get<UIIAPPackage>()->SetView(product, std::move(onOpen));
+    Object& card = Instantiate(*m_PackCard, {.parent = m_Packs});
+    card.Get<UIIAPPackage>()->SetView(product, std::move(onOpen));
+    return card;
+}
+
+void PopupInAppManager::OnInAPP(const std::string& productID)
+{
+    m_LoadingPanel->SetActive(true);
+    ProfileManager::Instance->BuyIAPItem(productID);
 }
 
 void PopupInAppManager::ShowStarterTime()

@@ -16,6 +16,7 @@ public:
     void OpenTabPack();
     void OpenTabGem();
     void OpenTabGold();
+    void OnInAPP(const std::string& productID); // buys it at once
     void OnOpenPack(const IAPPackage& starterPack);
     void OnOpenSpecialPack(IAPPackage& pack);
     void OnOpenPremium();
@@ -31,7 +32,7 @@ private:
     void LoadPacks();
     void LoadStarterPacks();
     void ShowStarterTime();
-    void AddPack(IAPPackage& product, std::function<void()> onOpen);
+    Object& AddPack(IAPPackage& product, std::function<void()> onOpen);
     Ref<PageTabs> m_Pages;
     Ref<UIVipProgress> m_VipProgress;
     Ref<Object> m_Packs, m_PackCard;                        // wide rows

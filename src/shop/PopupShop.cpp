@@ -8,8 +8,6 @@
 #include "shop/ItemExchange.h"
 #include "shop/PageTabs.h"
 
-#include <ranges>
-
 REGISTER_COMPONENT(PopupShop);
 
 void PopupShop::Describe(Fields& fields)
@@ -29,7 +27,7 @@ void PopupShop::OnCreate()
 void PopupShop::Setup()
 {
     EventManager::TriggerEvent("HideCrossAds");
-    FillRows(*m_Items, *m_ItemCard, GameData::Instance->GetTradingItemList() | std::views::reverse,
+    FillRows(*m_Items, *m_ItemCard, GameData::Instance->GetTradingItemList(),
              [](Object& card, const TradingItemPack& trade) { card.Get<ItemExchange>()->SetView(trade); });
 }
 

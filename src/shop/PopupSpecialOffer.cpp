@@ -1,13 +1,14 @@
 #include "shop/PopupSpecialOffer.h"
 
 #include "config/GameData.h"
+#include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "profile/ProfileManager.h"
 #include "shop/BuyButton.h"
-#include "shop/ShopWords.h"
 
 REGISTER_COMPONENT(PopupSpecialOffer);
 
@@ -27,6 +28,7 @@ void PopupSpecialOffer::OnCreate()
 
 void PopupSpecialOffer::LoadPack()
 {
+    constexpr int kVipPoints = 203;
     const int id = Profile().GetSaleIdCurrent();
     const IAPPackage* product = GameData::Instance->GetIAPPackByID(id);
     IAPPackage* sale = GameData::Instance->GetIAPPackageSaleByID(id);
@@ -38,10 +40,11 @@ void PopupSpecialOffer::LoadPack()
     }
     m_ImagePack->m_Sprite = Sprites::Find(product->spriteName);
     m_Title->m_Text = ToUpper(sale->GetTitle());
-    m_TextAmount->m_Text = sale->diamond > 0 ? "+" + std::to_string(sale->GetGemEarn())
-                                             : "x" + std::to_string(sale->GetItemPacks().at(0).GetAmount());
-    m_TextPercent->m_Text = ShopWords::Discount(*sale);
-    m_TextVipPoint->m_Text = ShopWords::VipPoints(*sale);
+    const ItemPackage goods = sale->GetGoods().at(0);
+    m_TextAmount->m_Text =
+        "+ " + std::to_string(goods.amount) + (goods.item == Item::GEM ? " " + GameText(TextId::GEMS) : "");
+    m_TextPercent->m_Text = std::to_string(sale->GetSalePercent()) + "%";
+    m_TextVipPoint->m_Text = "+ " + std::to_string(sale->GetVipPoint()) + " " + GameText(kVipPoints);
     m_Buy->Offer(*product, sale);
 }
 

@@ -5,7 +5,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
-#include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 #include "shop/UIItemPack.h"
@@ -22,10 +21,7 @@ void PopupSpecialPack::Describe(Fields& fields)
 void PopupSpecialPack::OnCreate()
 {
     Init(false);
-    m_Buy->m_Bought.Add(this, [this] {
-        OnClose();
-        PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
-    });
+    m_Buy->m_Bought.Add(this, [this] { OnClose(); });
 }
 
 void PopupSpecialPack::Setup(IAPPackage& pack)
@@ -33,7 +29,8 @@ void PopupSpecialPack::Setup(IAPPackage& pack)
     m_ImagePack->m_Sprite = Sprites::Find(pack.spriteName);
     m_Title->m_Text = ToUpper(pack.GetTitle());
     m_VipPoint->m_Text = ShopWords::VipPoints(pack);
-    FillRows(*m_Items, *m_Item, ShopWords::Contents(pack),
-             [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
+    FillRows(*m_Items, *m_Item, pack.GetItemPacks(), [](Object& item, const ItemPackage& line) {
+        ShopWords::ShowLine(*item.Get<UIItemPack>(), line);
+    });
     m_Buy->Offer(pack);
 }

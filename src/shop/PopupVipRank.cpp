@@ -24,6 +24,7 @@ enum TextId
 {
     NEEDS = 106,
     CLAIM = 150,
+    CARD = 184,
     COMPLETED = 185,
     CLAIMED = 186
 };
@@ -78,7 +79,7 @@ void PopupVipRank::DrawPage()
              [](Object& row, const std::string& benefit) { row.GetInChildren<Text>()->m_Text = benefit; });
     FillRows(*m_PanelRewards, *m_Reward, rank.GetPackage(), [](Object& item, const ItemPackage& line) {
         if (line.item == Item::CARD)
-            item.Get<UIItemPack>()->Setup(Sprites::Find("card_" + std::to_string(line.id2)), "x1");
+            item.Get<UIItemPack>()->Setup(Sprites::Find("card_" + std::to_string(line.id2)), GameText(CARD));
         else
             item.Get<UIItemPack>()->Setup(line);
     });
@@ -99,15 +100,15 @@ void PopupVipRank::DrawProgress(const VipPackage& rank)
     constexpr Color kReached{1.f, 0.82f, 0.29f}, kFar{1.f, 0.42f, 0.42f};
     const int reached = Profile().GetVipRank(), points = Profile().m_VipPoint;
     const bool isNext = m_CurrentVip == reached + 1, isReached = m_CurrentVip <= reached;
-    m_Progress->GetObject().SetActive(isNext);
+    m_Progress->GetObject().SetActive(isNext || isReached);
+    m_Progress->SetProgress(
+        isReached ? 1.f : static_cast<float>(points) / static_cast<float>(rank.requiredVipPoint));
+    m_Progress->SetTextProgress(isNext ? std::to_string(points) + "/" + std::to_string(rank.requiredVipPoint)
+                                       : "");
     m_LabelInfo->GetObject().SetActive(!isNext);
-    if (isNext) {
-        m_Progress->SetProgress(static_cast<float>(points) / static_cast<float>(rank.requiredVipPoint));
-        m_Progress->SetTextProgress(std::to_string(points) + "/" + std::to_string(rank.requiredVipPoint));
-    }
     m_LabelInfo->m_Color = isReached ? kReached : kFar;
     m_LabelInfo->m_Text =
-        isReached ? GameText(COMPLETED) + "!" : GameText(NEEDS) + " VIP " + std::to_string(m_CurrentVip - 1);
+        isReached ? GameText(COMPLETED) + "!" : GameText(NEEDS) + " Vip " + std::to_string(m_CurrentVip - 1);
 }
 
 void PopupVipRank::DrawClaim()

@@ -4,6 +4,7 @@
 #include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "profile/ProfileManager.h"
+#include "shop/UIItemPack.h"
 
 IAPPackage* ShopWords::FindSale(const IAPPackage& product)
 {
@@ -16,6 +17,17 @@ std::vector<ItemPackage> ShopWords::Contents(IAPPackage& product)
     if (product.productID == "doublegold")
         return {{.item = Item::PERMANENT_DOUBLE_GOLD, .amount = 1}};
     return product.GetItemPacks();
+}
+
+void ShopWords::ShowLine(UIItemPack& tile, const ItemPackage& line)
+{
+    constexpr int kNoAds = 124;
+    const bool isForGood = line.item == Item::PERMANENT_RESELECT || line.item == Item::PERMANENT_DOUBLE_GOLD;
+    tile.Setup(line,
+               line.item == Item::REMOVE_ADS ? GameText(kNoAds)
+               : isForGood                   ? ""
+                                             : "+" + std::to_string(ItemPackage(line).GetAmount()),
+               GameData::GetItemColor(line.item));
 }
 
 std::string ShopWords::VipPoints(const IAPPackage& product)

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+class UIItemPack;
 struct IAPPackage;
 
 namespace ShopWords {
@@ -14,6 +15,8 @@ namespace ShopWords {
 IAPPackage* FindSale(const IAPPackage& product);
 // What the player gets. Double gold for good is no line of its product: the purchase itself switches it on.
 std::vector<ItemPackage> Contents(IAPPackage& product);
+// On its tile: "+500" in the item's colour.
+void ShowLine(UIItemPack& tile, const ItemPackage& line);
 std::string VipPoints(const IAPPackage& product); // "+500 VIP POINTS"; empty when there are none
 std::string Discount(const IAPPackage& product);  // "-30%"
 

@@ -1,6 +1,7 @@
 #include "shop/StarterPack.h"
 
 #include "config/GameData.h"
+#include "config/ItemInfo.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
-#include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 #include "shop/UIItemPack.h"
@@ -31,7 +31,6 @@ void StarterPack::OnCreate()
     m_Buy->m_Bought.Add(this, [this] {
         CheckPackBought();
         OnClose();
-        PopupRewards::ShowPack(m_ImagePack->m_Sprite, m_Title->m_Text);
     });
 }
 
@@ -77,8 +76,14 @@ void StarterPack::SelectPack(int place)
     m_Description->m_Text = pack.GetDescription();
     m_Percent->m_Text = ShopWords::Discount(pack);
     m_VipPoint->m_Text = ShopWords::VipPoints(pack);
-    FillRows(*m_Items, *m_Item, pack.GetItemPacks(),
-             [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
+    FillRows(*m_Items, *m_Item, pack.GetItemPacks(), [](Object& object, const ItemPackage& line) {
+        UIItemPack& tile = *object.Get<UIItemPack>();
+        ShopWords::ShowLine(tile, line);
+        if (line.item == Item::REMOVE_ADS)
+            return;
+        tile.SetTitle(ItemInfo(line.item).GetTitle());
+        tile.SetDesc(ItemInfo(line.item).GetDescription());
+    });
 
     const bool isBought = Profile().IsBoughtPack(pack.packID);
     m_Buy->Offer(pack);

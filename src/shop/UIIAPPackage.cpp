@@ -24,14 +24,15 @@ void UIIAPPackage::SetView(IAPPackage& product, std::function<void()> onOpen)
     m_OnOpenCallback = std::move(onOpen);
     m_ImagePack->m_Sprite = Sprites::Find(product.spriteName);
     m_Title->m_Text = ToUpper(product.GetTitle());
-    m_Description->m_Text = product.GetDescription();
+    m_Description->m_Text = ToUpper(product.GetDescription());
     m_Price->m_Text = ToUpper(product.GetCurrentPrice());
     m_VipPoint->m_Text = ShopWords::VipPoints(product);
     m_SaleMark->SetActive(product.GetSalePercent() > 0);
     m_Percent->m_Text = ShopWords::Discount(product);
     m_CoolDown->GetObject().SetActive(false);
-    FillRows(*m_Contents, *m_ContentItem, ShopWords::Contents(product),
-             [](Object& item, const ItemPackage& line) { item.Get<UIItemPack>()->Setup(line); });
+    FillRows(
+        *m_Contents, *m_ContentItem, ShopWords::Contents(product),
+        [](Object& item, const ItemPackage& line) { ShopWords::ShowLine(*item.Get<UIItemPack>(), line); });
 }
 
 void UIIAPPackage::UpdateTextCoolDown(const std::string& text, bool isOpen)

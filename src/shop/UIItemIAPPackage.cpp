@@ -1,18 +1,28 @@
 #include "shop/UIItemIAPPackage.h"
 
 #include "config/GameData.h"
+#include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
-#include "framework/GameBasics.h"
 #include "progress/PopupRewards.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 
 REGISTER_COMPONENT(UIItemIAPPackage);
+
+namespace {
+int NameOfGoods(Item item)
+{
+    return item == Item::NORMAL_BOX    ? 212
+           : item == Item::EPIC_BOX    ? 211
+           : item == Item::SPIN_TICKET ? 217
+                                       : 139;
+}
+} // namespace
 
 void UIItemIAPPackage::Describe(Fields& fields)
 {
@@ -30,14 +40,14 @@ void UIItemIAPPackage::Setup(IAPPackage& product)
 {
     IAPPackage* sale = product.isDouble ? nullptr : ShopWords::FindSale(product);
     IAPPackage& offered = sale ? *sale : product;
-    if (offered.diamond > 0)
-        m_Goods = {.item = Item::GEM, .amount = offered.GetGemEarn() * (product.isDouble ? 2 : 1)};
-    else
-        m_Goods = offered.GetItemPacks().at(0);
+    const ItemPackage goods = offered.GetGoods().at(0);
+    if (!m_Buy->IsBuying()) // else he gets what it promised before
+        m_Gems = goods.item == Item::GEM ? goods.amount : 0;
 
     m_Image->m_Sprite = Sprites::Find(product.spriteName);
     m_Title->m_Text = ToUpper(product.GetTitle());
-    m_Amount->m_Text = (offered.diamond > 0 ? "+" : "x") + std::to_string(m_Goods.GetAmount());
+    m_Amount->m_Text = (goods.item == Item::GEM ? "+" : "") + std::to_string(goods.amount) + " " +
+                       GameText(NameOfGoods(goods.item));
     m_OldAmount->GetObject().SetActive(product.isDouble);
     m_OldAmount->m_Text = std::to_string(product.GetGemEarn());
     m_DoubleMark->SetActive(product.isDouble);
@@ -50,11 +60,9 @@ void UIItemIAPPackage::Setup(IAPPackage& product)
 
 void UIItemIAPPackage::ShowBought() const
 {
+    if (m_Gems == 0)
+        return;
     auto* rewards = GUIManager::Instance->GetScreen<PopupRewards>(UIID::REWARDS);
-    ItemPackage goods = m_Goods;
-    if (goods.item == Item::GEM)
-        rewards->SetupRewardGem(goods.GetAmount());
-    else
-        rewards->SetupRewardItem(GameBasics::Instance->GetItemSpriteByID(goods.item), goods.GetAmount());
+    rewards->SetupRewardGem(m_Gems);
     GUIManager::Instance->ShowUIPopup(rewards, false);
 }

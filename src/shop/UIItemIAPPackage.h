@@ -1,7 +1,6 @@
 // A product with one kind of goods on the store's shelves: gems, boxes, spin tickets.
 #pragma once
 
-#include "config/ItemPackage.h"
 #include "engine/scene/Component.h"
 
 class BuyButton;
@@ -20,7 +19,7 @@ public:
 
 private:
     void ShowBought() const;
-    ItemPackage m_Goods;
+    int m_Gems = 0; // 0 where it sells something else
     Ref<Picture> m_Image;
     Ref<Text> m_Title, m_Amount, m_OldAmount, m_VipPoint, m_Percent;
     Ref<Object> m_SaleMark, m_DoubleMark;

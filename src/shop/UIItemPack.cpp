@@ -18,34 +18,34 @@ void UIItemPack::Describe(Fields& fields)
 
 void UIItemPack::Setup(ItemPackage line)
 {
+    const int amount = line.GetAmount();
+    Setup(line, "x" + std::to_string(amount));
+}
+
+void UIItemPack::Setup(const ItemPackage& line, const std::string& amount, Color color)
+{
     const GameBasics& game = *GameBasics::Instance;
-    const std::string amount = "x" + std::to_string(line.GetAmount());
     switch (line.item) {
     case Item::MAIN_PART:
-        return Setup(PartPictures::Own(line.id2, PartType::MAIN), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::MAIN), amount, color);
     case Item::SUB_PART:
-        return Setup(PartPictures::Own(line.id2, PartType::SUB), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::SUB), amount, color);
     case Item::CORE_PART:
-        return Setup(PartPictures::Own(line.id2, PartType::COREPOWER), amount);
+        return Setup(PartPictures::Own(line.id2, PartType::COREPOWER), amount, color);
     case Item::MAIN_PIECE:
     case Item::SUB_PIECE:
     case Item::CORE_PIECE:
     case Item::RANDOM_PIECE:
         return SetupPiece(game.GetItemSpriteByID(line.item), amount);
     default:
-        return Setup(game.GetItemSpriteByID(line.item), amount);
+        return Setup(game.GetItemSpriteByID(line.item), amount, color);
     }
-}
-
-void UIItemPack::Setup(SpriteRef sprite, const std::string& amount)
-{
-    ShowImage(sprite);
-    Setup(amount);
 }
 
 void UIItemPack::Setup(SpriteRef sprite, const std::string& amount, Color color)
 {
-    Setup(sprite, amount);
+    ShowImage(sprite);
+    Setup(amount);
     m_Description->m_Color = color;
 }
 
@@ -69,7 +69,7 @@ void UIItemPack::SetupPiece(SpriteRef sprite, const std::string& amount, SpriteR
         m_ImagePiece->m_Sprite = mark;
     ShowImage(sprite);
     m_Description->m_Text = amount;
-    m_Description->m_Color = {};
+    m_Description->m_Color = {}; // not that of what the tile showed before
     ShowGround(true);
 }
 

@@ -16,8 +16,9 @@ class UIItemPack : public Component
 public:
     // A line of a product, with its picture and "x" before its amount. Ships and cores come in the player's looks.
     void Setup(ItemPackage line);
-    void Setup(SpriteRef sprite, const std::string& amount);
-    void Setup(SpriteRef sprite, const std::string& amount, Color color);
+    // In other words.
+    void Setup(const ItemPackage& line, const std::string& amount, Color color = {});
+    void Setup(SpriteRef sprite, const std::string& amount, Color color = {});
     void Setup(const std::string& amount);
     void Setup(const std::string& amount, Color color); // the ground stays as it is
     // Pieces have a ground and a mark of their own.

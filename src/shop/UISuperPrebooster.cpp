@@ -41,7 +41,7 @@ void UISuperPrebooster::UpdateRemainingPreBooster()
 void UISuperPrebooster::UpdateActiveState()
 {
     for (int i = 0; i < std::ssize(m_ImageActiveLevels); ++i) {
-        m_ImageActiveLevels[i]->Show(m_MaxAmount > 1 && i < m_MaxAmount);
+        m_ImageActiveLevels[i]->Show(i < m_MaxAmount);
         m_ImageActiveLevels[i]->Turn(i < m_CurrentActive);
     }
     m_Look->SetAmount(m_RemainingAmount);

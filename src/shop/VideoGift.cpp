@@ -45,7 +45,7 @@ void VideoGift::ShowState()
     m_Button->SetActive(seconds <= 0);
     m_Countdown->GetObject().SetActive(seconds > 0);
     m_Countdown->m_Text =
-        std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60);
+        std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60) + " s";
 }
 
 void VideoGift::OnWatch()

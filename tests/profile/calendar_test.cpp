@@ -131,9 +131,15 @@ TEST_F(CalendarTest, SalesComeInARhythm)
 TEST_F(CalendarTest, WithoutAnyPackLeftNobodyAsksForever)
 {
     PlayerProfile& player = Start();
-    for (const IAPPackage* pack : m_Data.GetSaleIAPPackage())
-        Preferences::SetString("TimeNeedToShowPackSaleID" + std::to_string(pack->packID),
-                               "01/01/2031 00:00:00");
+    const auto restUntil = [this](const char* date) {
+        for (const IAPPackage* pack : m_Data.GetSaleIAPPackage())
+            Preferences::SetString("TimeNeedToShowPackSaleID" + std::to_string(pack->packID), date);
+    };
+    restUntil("01/01/2031 00:00:00"); // by a clock that was ahead
+    player.JudgeSalePackage();
+    EXPECT_NE(player.GetSaleIdCurrent(), -1);
+    restUntil("01/10/2030 00:00:00");
+    player.SetSalePackageID(-1);
     const auto told = Count("UpdateOfferPack");
     EventManager::StartListening("UpdateOfferPack", [&player] { player.JudgeSalePackage(); });
     player.JudgeSalePackage();
@@ -159,5 +165,33 @@ TEST_F(CalendarTest, PremiumLastsTenDays)
     EXPECT_EQ(player.GetTotalPremiumSelectGame(), 100);
     Manager().CheckingSubscriptionNewDay();
     EXPECT_EQ(player.GetGem(), gems + 300);
+}
+
+TEST_F(CalendarTest, AClockThatIsWrongForAWhileCostsAndGivesNothing)
+{
+    PlayerProfile* player = &Start();
+    Manager().OnBuyIAPSuccess("premium1");
+    player->OnClaimDailyGift(m_Now);
+    player->AcceptDailyQuest({});
+    player->ClaimOnlineReward(1);
+    for (const double days : {-1., -400., 30.}) {
+        Pass(days * kDay);
+        player->OnFrame();
+        EXPECT_EQ(player->IsActivedPremiumSub1(), days < 0.);
+        if (days < 0.) {
+            EXPECT_FALSE(player->IsLoginInNewDay(m_Now) || player->IsGoodToResetDailyQuest());
+            Manager().SaveUserData(false);
+            Pass(-days * kDay);
+            player = &Start();
+            EXPECT_FALSE(player->IsLoginInNewDay(m_Now) || player->IsGoodToResetDailyQuest());
+            EXPECT_TRUE(player->IsClaimedOnlineRewards(1));
+        } else {
+            Pass(-days * kDay);
+        }
+        player->OnFrame();
+        EXPECT_TRUE(player->IsActivedPremiumSub1());
+        EXPECT_EQ(player->GetUpgradeDiscountPer(), 15);
+        EXPECT_EQ(player->GetTotalPremiumSelectGame(), 100);
+    }
 }
 } // namespace

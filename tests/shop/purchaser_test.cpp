@@ -42,7 +42,12 @@ struct TestStore : ISdkProxyClient
         else
             listener.onPayFailure({FailedEventArgs::kNotPaid, ""});
     }
-    void FinishPay(int, const std::string& code) override { std::erase(m_Ledger.paid, code); }
+    bool FinishPay(int, const std::string& code) override
+    {
+        if (m_Ledger.isReachable)
+            std::erase(m_Ledger.paid, code);
+        return m_Ledger.isReachable;
+    }
     void Exit(ExitListener) override {}
     void ExCode(const std::string&, ExcodeListener) override {}
     void OpenPage(const std::string&) override {}
@@ -119,7 +124,8 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     Manager().BuyIAPItem("pack2"); // before the answer to the first: it isn't even asked for
     ASSERT_EQ(store->asked.size(), 1u);
     store->TakeMoney();
-    store->answer.onPaySuccess(); // told twice
+    const PayListener first = store->answer;
+    first.onPaySuccess(); // told twice
     RunFrame();
     EXPECT_EQ(Gems(), 150);
     Purchaser::RestorePurchases();
@@ -132,7 +138,7 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
         Manager().BuyIAPItem("pack2");
         isCanceled ? store->answer.onPayCanceled() : store->answer.onPayFailure({7, "card refused"});
         RunFrame();
-        EXPECT_FALSE(SdkProxy::GetOpenPayment());
+        EXPECT_TRUE(SdkProxy::GetOpenPayments().empty());
     }
     EXPECT_EQ(*failed, 2);
     EXPECT_GE(*ready, 2);
@@ -146,6 +152,9 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     EXPECT_EQ(Gems(), 300);
     RunFrame();
     EXPECT_TRUE(ledger.paid.empty());
+    first.onPaySuccess(); // and once more, long after
+    RunFrame();
+    EXPECT_EQ(Gems(), 300);
 }
 
 TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)
@@ -181,8 +190,8 @@ TEST_F(PurchaserTest, APaymentStaysOpenUntilItsGoodsAreOnTheDisk)
             RunFrame();
     };
     Files::FinishWrites();
-    std::filesystem::create_directories(inTheWay);
     Manager().BuyIAPItem("pack1");
+    std::filesystem::create_directories(inTheWay);
     store->TakeMoney();
     runLonger();
     EXPECT_EQ(Gems(), 150);
@@ -200,29 +209,32 @@ TEST_F(PurchaserTest, APaymentStaysOpenUntilItsGoodsAreOnTheDisk)
     std::filesystem::remove(inTheWay);
     runLonger();
     EXPECT_TRUE(ledger.paid.empty());
-    EXPECT_FALSE(SdkProxy::GetOpenPayment());
+    EXPECT_TRUE(SdkProxy::GetOpenPayments().empty());
     Die();
     EXPECT_EQ(Gems(), 150);
 
-    // Where not even the payment can be written down, the player isn't asked for money.
-    std::filesystem::create_directories(Files::User("preferences.txt.new"));
-    const auto failed = Count("BuyIAPFail");
-    Manager().BuyIAPItem("pack1");
-    EXPECT_TRUE(store->asked.empty());
-    EXPECT_EQ(*failed, 1);
+    // Where the payment can't be written down in both files, the player isn't asked for money.
+    for (const std::string& file : {Files::User("preferences.txt.new"), inTheWay}) {
+        std::filesystem::create_directories(file);
+        const auto failed = Count("BuyIAPFail");
+        Manager().BuyIAPItem("pack1");
+        EXPECT_TRUE(store->asked.empty());
+        EXPECT_EQ(*failed, 1);
+        std::filesystem::remove(file);
+    }
 }
 
 TEST_F(PurchaserTest, GoodsThatWereSavedAreNotGrantedAgain)
 {
     Manager().BuyIAPItem("pack1");
-    const auto payment = SdkProxy::GetOpenPayment();
+    const auto payment = SdkProxy::GetOpenPayments().at(0);
     store->TakeMoney();
     RunFrame();
     // The end came after the save, before the store and the preferences knew.
     ledger.paid = {"pack1"};
     Preferences::SetInt("payId", 1);
     Preferences::SetString("payCode", "pack1");
-    Preferences::SetString("payToken", payment->token);
+    Preferences::SetString("payToken", payment.token);
     Preferences::Save();
     Die();
     Purchaser::RestorePurchases();
@@ -230,6 +242,67 @@ TEST_F(PurchaserTest, GoodsThatWereSavedAreNotGrantedAgain)
     RunFrame();
     EXPECT_EQ(Gems(), 150);
     EXPECT_TRUE(ledger.paid.empty());
-    EXPECT_FALSE(SdkProxy::GetOpenPayment());
+    EXPECT_TRUE(SdkProxy::GetOpenPayments().empty());
+}
+
+TEST_F(PurchaserTest, GoodsComeAsTheyWereSoldThoughTheSaleIsOverAndThePreferencesAreSpoilt)
+{
+    Manager().GetMyProfile().EnableDoubleGem();
+    Manager().BuyIAPItem("pack1");
+    store->TakeMoney();
+    Manager().GetMyProfile().DisableDoubleGem();
+    Files::FinishWrites();
+    std::filesystem::resize_file(Files::User("preferences.txt"), 60);
+    Die();
+    EXPECT_EQ(Gems(), 0);
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 300);
+    RunFrame();
+    EXPECT_TRUE(ledger.paid.empty());
+}
+
+TEST_F(PurchaserTest, WhatOnlyAnotherVersionKnowsWaitsForIt)
+{
+    ledger.paid = {"pack9"};
+    ASSERT_TRUE(Purchaser::Begin({.id = 9, .code = "pack9"}));
+    for (int start = 0; start < 2; ++start) {
+        Purchaser::RestorePurchases();
+        RunFrame();
+        RunFrame();
+        EXPECT_EQ(Gems(), 0);
+        EXPECT_EQ(ledger.paid.size(), 1u);
+        Die();
+    }
+    Manager().BuyIAPItem("pack1"); // it stands in nobody's way
+    store->TakeMoney();
+    RunFrame();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+
+    m_Data.GetIAPPackageByProductID("pack6")->productID = "pack9";
+    Die();
+    Purchaser::RestorePurchases();
+    RunFrame();
+    RunFrame();
+    EXPECT_EQ(Gems(), 12150);
+    EXPECT_TRUE(ledger.paid.empty());
+}
+
+TEST_F(PurchaserTest, APaymentThatTheStoreCantCloseIsNoSecondPack)
+{
+    Manager().BuyIAPItem("pack1");
+    store->TakeMoney();
+    ledger.isReachable = false;
+    RunFrame();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
+    ledger.isReachable = true;
+    Manager().BuyIAPItem("pack1"); // the first is closed before the next begins
+    EXPECT_TRUE(ledger.paid.empty());
+    Die();
+    Purchaser::RestorePurchases();
+    RunFrame();
+    EXPECT_EQ(Gems(), 150);
 }
 } // namespace

@@ -5,6 +5,7 @@
 #include "profile/ProfileManager.h"
 #include "progress/DailyQuestManager.h"
 #include "progress/MainQuestManager.h"
+#include "shop/Purchaser.h"
 
 namespace {
 ProfileManager& Manager()
@@ -72,7 +73,7 @@ const AddStep s_Paid("profile paid PRODUCT", "he has paid for it, and the game h
                          const auto product = SdkProxyController::GetPayPoint(given[0]);
                          if (!product)
                              throw StepFailed{"the store doesn't sell it"};
-                         SdkProxy::BeginPayment(*product);
+                         Purchaser::Begin(*product);
                          LocalPlatform::WriteDownPaid(*product);
                      });
 const AddStep s_Quest("profile quest SLOT KIND MISSING",

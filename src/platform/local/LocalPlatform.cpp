@@ -123,15 +123,15 @@ void LocalPlatform::CheckPay(int payId, const std::string& payCode, PayListener 
         listener.onPayFailure({FailedEventArgs::kNotPaid, "not paid"});
 }
 
-void LocalPlatform::FinishPay(int payId, const std::string& payCode)
+bool LocalPlatform::FinishPay(int payId, const std::string& payCode)
 {
     const std::string line = LedgerLine(payId, payCode);
     std::string ledger = "\n" + ReadLedger();
     const std::size_t found = ledger.find("\n" + line);
     if (found == std::string::npos)
-        return;
+        return true;
     ledger.erase(found + 1, line.size());
-    Files::Write(LedgerFile(), ledger.substr(1));
+    return Files::Write(LedgerFile(), ledger.substr(1));
 }
 
 // --- Dialogs, pages, reports.

@@ -23,7 +23,7 @@ public:
     void Pay(const PayPoint& product, PayListener listener) override;
     static bool WriteDownPaid(const PayPoint& product); // false when the disk refuses
     void CheckPay(int payId, const std::string& payCode, PayListener listener) override;
-    void FinishPay(int payId, const std::string& payCode) override;
+    bool FinishPay(int payId, const std::string& payCode) override;
 
     void Exit(ExitListener listener) override;
     void ExCode(const std::string& code, ExcodeListener listener) override;

@@ -34,8 +34,6 @@ struct FailedEventArgs
 {
     // The answer to CheckPay when the platform knows that nothing was paid. With any other code it couldn't tell.
     static constexpr int kNotPaid = 404;
-    // The payment could not be written down, so the player was not asked for money.
-    static constexpr int kNotBegun = 507;
     int Code = 0;
     std::string Message;
 };
@@ -103,7 +101,8 @@ public:
 
     virtual void Pay(const PayPoint& product, PayListener listener) = 0;
     virtual void CheckPay(int payId, const std::string& payCode, PayListener listener) = 0;
-    virtual void FinishPay(int payId, const std::string& payCode) = 0;
+    // False when it isn't closed yet, or couldn't be: the game asks again after some seconds, until it is.
+    virtual bool FinishPay(int payId, const std::string& payCode) = 0;
 
     // --- Its dialogs and pages.
 

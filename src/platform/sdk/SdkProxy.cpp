@@ -8,7 +8,10 @@
 
 namespace SdkProxy {
 namespace {
-constexpr const char *kPayId = "payId", *kPayCode = "payCode", *kPayName = "payName", *kPayToken = "payToken";
+// Payments of products that this version doesn't know wait beside the one under way.
+constexpr int kMostPayments = 10;
+constexpr const char *kPayId = "payId", *kPayCode = "payCode", *kPayName = "payName", *kPayToken = "payToken",
+                     *kPayGoods = "payGoods";
 
 std::unique_ptr<ISdkProxyClient> s_Client;
 bool s_IsChosen = false;
@@ -45,6 +48,12 @@ AdListener Later(AdListener listener)
 {
     return {Later(std::move(listener.onAdOpened)), Later(std::move(listener.onAdRewarded)),
             Later(std::move(listener.onAdClosed))};
+}
+
+// "payId", "payId1", "payId2"...
+std::string Key(const char* name, int place)
+{
+    return name + (place == 0 ? "" : std::to_string(place));
 }
 
 // Not the game's own chance: that may repeat itself.
@@ -112,25 +121,31 @@ bool IsAppInstalled(const std::string& package)
 
 // --- Payments.
 
-std::optional<OpenPayment> GetOpenPayment()
+std::vector<OpenPayment> GetOpenPayments()
 {
-    if (!Preferences::Has(kPayId))
-        return std::nullopt;
-    return OpenPayment{Preferences::GetInt(kPayId), Preferences::GetString(kPayCode),
-                       Preferences::GetString(kPayToken)};
+    std::vector<OpenPayment> payments;
+    for (int place = 0; place < kMostPayments; ++place)
+        if (Preferences::Has(Key(kPayId, place)))
+            payments.push_back({Preferences::GetInt(Key(kPayId, place)),
+                                Preferences::GetString(Key(kPayCode, place)),
+                                Preferences::GetString(Key(kPayToken, place)),
+                                Preferences::GetString(Key(kPayGoods, place))});
+    return payments;
 }
 
-std::optional<OpenPayment> BeginPayment(const PayPoint& product)
+std::optional<OpenPayment> BeginPayment(const PayPoint& product, const std::string& goods)
 {
-    OpenPayment payment{product.id, product.code, NewToken()};
-    Preferences::SetInt(kPayId, payment.payId);
-    Preferences::SetString(kPayCode, payment.payCode);
-    Preferences::SetString(kPayName, product.localizedName);
-    Preferences::SetString(kPayToken, payment.token);
-    if (Preferences::Save())
-        return payment;
-    ForgetPayment(payment);
-    return std::nullopt;
+    int place = 0;
+    while (Preferences::Has(Key(kPayId, place)))
+        if (++place == kMostPayments)
+            return std::nullopt;
+    OpenPayment payment{product.id, product.code, NewToken(), goods};
+    Preferences::SetInt(Key(kPayId, place), payment.payId);
+    Preferences::SetString(Key(kPayCode, place), payment.payCode);
+    Preferences::SetString(Key(kPayName, place), product.localizedName);
+    Preferences::SetString(Key(kPayToken, place), payment.token);
+    Preferences::SetString(Key(kPayGoods, place), payment.goods);
+    return payment;
 }
 
 void Pay(const PayPoint& product, PayListener listener)
@@ -145,19 +160,23 @@ void CheckPay(const OpenPayment& payment, PayListener listener)
         Client()->CheckPay(payment.payId, payment.payCode, Later(std::move(listener)));
 }
 
-void FinishPayment(const OpenPayment& payment)
+bool FinishPayment(const OpenPayment& payment)
 {
-    if (Client())
-        Client()->FinishPay(payment.payId, payment.payCode);
+    if (Client() && !Client()->FinishPay(payment.payId, payment.payCode))
+        return false;
     ForgetPayment(payment);
+    return true;
 }
 
 void ForgetPayment(const OpenPayment& payment)
 {
-    if (Preferences::GetString(kPayToken) != payment.token) // another one has begun since
-        return;
-    for (const char* key : {kPayId, kPayCode, kPayName, kPayToken})
-        Preferences::Delete(key);
+    for (int place = 0; place < kMostPayments; ++place) {
+        if (!Preferences::Has(Key(kPayId, place)) ||
+            Preferences::GetString(Key(kPayToken, place)) != payment.token)
+            continue;
+        for (const char* key : {kPayId, kPayCode, kPayName, kPayToken, kPayGoods})
+            Preferences::Delete(Key(key, place));
+    }
     Preferences::SaveLater(); // when that is lost, the platform is asked once more
 }
 

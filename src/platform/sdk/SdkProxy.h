@@ -1,8 +1,8 @@
 // The platform as the game sees it. Without one it answers neutrally, and nothing ever follows a request. Answers reach
 // the game at one point of the frame, whatever thread they come from.
 //
-// It writes down each payment before the player can pay, and forgets it only when the goods are in his file: what was paid
-// and not granted is found at the next start.
+// It writes down each payment before the player can pay, and forgets it only when the goods are in his file and the platform
+// has closed it: what was paid and not granted is found at the next start.
 #pragma once
 
 #include "platform/sdk/ISdkProxyClient.h"
@@ -30,12 +30,16 @@ struct OpenPayment
 {
     int payId = 0;
     std::string payCode, token;
+    std::string goods; // what its card promised, in the words of whoever sells
 };
-std::optional<OpenPayment> GetOpenPayment();
-std::optional<OpenPayment> BeginPayment(const PayPoint& product); // written down; none when the disk refuses
+// They are preferences whose keys begin like this; the player's file holds them too.
+constexpr std::string_view kPaymentKeys = "pay";
+std::vector<OpenPayment> GetOpenPayments();
+// Who begins one saves before the player can pay. None when too many are open.
+std::optional<OpenPayment> BeginPayment(const PayPoint& product, const std::string& goods);
 void Pay(const PayPoint& product, PayListener listener);
 void CheckPay(const OpenPayment& payment, PayListener listener);
-void FinishPayment(const OpenPayment& payment); // granted and saved
+bool FinishPayment(const OpenPayment& payment); // granted and saved; false: ask again later
 void ForgetPayment(const OpenPayment& payment); // never paid
 
 void Exit(ExitListener listener);

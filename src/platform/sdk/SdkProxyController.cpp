@@ -14,7 +14,7 @@ REGISTER_COMPONENT(SdkProxyController);
 void SdkProxyController::OnCreate()
 {
     s_Instance = this;
-    s_IsPaying = false;
+    s_Paying.clear();
     GetObject().KeepAcrossScenes();
 }
 
@@ -59,33 +59,35 @@ std::string SdkProxyController::FormatPrice(int payId)
     return std::to_string(price / 100) + "元";
 }
 
-void SdkProxyController::Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
-                             std::function<void()> onPayCanceled)
+bool SdkProxyController::EndPaying(const SdkProxy::OpenPayment& payment)
 {
-    if (s_IsPaying)
-        return onPayCanceled();
-    const auto begun = SdkProxy::BeginPayment(product);
-    if (!begun)
-        return onPayFailure({FailedEventArgs::kNotBegun, "the disk refuses"});
-    s_IsPaying = true;
-    const SdkProxy::OpenPayment payment = *begun;
+    if (s_Paying != payment.token)
+        return false;
+    s_Paying.clear();
+    return true;
+}
+
+void SdkProxyController::Pay(const PayPoint& product, const SdkProxy::OpenPayment& payment,
+                             OnPaid onPaySuccess, OnFailed onPayFailure, std::function<void()> onPayCanceled)
+{
+    s_Paying = payment.token;
     SdkProxy::Pay(product, {.onPaySuccess =
                                 [payment, onPaySuccess] {
                                     Log::Info("HandlePaySuccess");
-                                    s_IsPaying = false;
+                                    EndPaying(payment);
                                     AtEndOfFrame([payment, onPaySuccess] { onPaySuccess(payment); });
                                 },
                             .onPayFailure =
                                 [payment, onPayFailure](const FailedEventArgs& why) {
                                     Log::Info("HandlePayFailed " + why.Message);
-                                    s_IsPaying = false;
+                                    EndPaying(payment);
                                     SdkProxy::ForgetPayment(payment);
                                     AtEndOfFrame([why, onPayFailure] { onPayFailure(why); });
                                 },
                             .onPayCanceled =
                                 [payment, onPayCanceled] {
                                     Log::Info("HandlePayCanceled");
-                                    s_IsPaying = false;
+                                    EndPaying(payment);
                                     SdkProxy::ForgetPayment(payment);
                                     onPayCanceled();
                                 }});
@@ -97,15 +99,14 @@ void SdkProxyController::CheckPay(const SdkProxy::OpenPayment& payment, OnPaid o
     const auto fail = [payment, onPayFailure](const FailedEventArgs& why) {
         Log::Info("HandlePayFailed " + why.Message);
         // The player may still be about to pay, or the platform may know more next time.
-        const bool isOver = !std::exchange(s_IsPaying, false) && why.Code == FailedEventArgs::kNotPaid;
-        if (isOver)
+        if (!EndPaying(payment) && why.Code == FailedEventArgs::kNotPaid)
             SdkProxy::ForgetPayment(payment);
         AtEndOfFrame([why, onPayFailure] { onPayFailure(why); });
     };
     SdkProxy::CheckPay(payment, {.onPaySuccess =
                                      [payment, onPaySuccess] {
                                          Log::Info("HandlePaySuccess");
-                                         s_IsPaying = false;
+                                         EndPaying(payment);
                                          AtEndOfFrame([payment, onPaySuccess] { onPaySuccess(payment); });
                                      },
                                  .onPayFailure = fail,

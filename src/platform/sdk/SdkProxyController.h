@@ -21,10 +21,11 @@ public:
     static std::vector<PayPoint> GetPayPoints() { return SdkProxy::GetPayPoints(); }
     static std::optional<PayPoint> GetPayPoint(const std::string& productId); // none: it isn't sold
     static std::optional<PayPoint> GetPayPoint(int payId);
-    static std::string FormatPrice(int payId);    // "6元"
-    static bool IsPaying() { return s_IsPaying; } // and no answer has come
-    static void Pay(const PayPoint& product, OnPaid onPaySuccess, OnFailed onPayFailure,
-                    std::function<void()> onPayCanceled);
+    static std::string FormatPrice(int payId);           // "6元"
+    static bool IsPaying() { return !s_Paying.empty(); } // and no answer has come
+    // For a payment that has begun and is written down.
+    static void Pay(const PayPoint& product, const SdkProxy::OpenPayment& payment, OnPaid onPaySuccess,
+                    OnFailed onPayFailure, std::function<void()> onPayCanceled);
     // Asks about one that was begun earlier.
     static void CheckPay(const SdkProxy::OpenPayment& payment, OnPaid onPaySuccess, OnFailed onPayFailure);
 
@@ -65,5 +66,7 @@ private:
     static void AtEndOfFrame(std::function<void()> call);
     Routine Finish(std::function<void()> call);
     static inline Ref<SdkProxyController> s_Instance;
-    static inline bool s_IsPaying = false;
+    // Whether it was the one that the player was paying; he isn't any more.
+    static bool EndPaying(const SdkProxy::OpenPayment& payment);
+    static inline std::string s_Paying; // its token
 };

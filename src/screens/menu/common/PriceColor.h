@@ -5,5 +5,5 @@
 
 constexpr Color PriceColor(bool isEnough)
 {
-    return isEnough ? Color{1.f, 1.f, 1.f, 1.f} : Color{1.f, 0.58f, 0.52f, 1.f};
+    return isEnough ? Color{1.f, 1.f, 1.f, 1.f} : Color{1.f, 0.f, 0.f, 1.f};
 }
