@@ -251,10 +251,10 @@ void RoomClient::SetRoom(const Properties& changes)
     Send({{"do", "room"}, {"set", ToJson(changes)}});
 }
 
-void RoomClient::SettleRoom(const Properties& changes)
+void RoomClient::SettleWinner(int player)
 {
     if (IsInRoom())
-        Send({{"do", "settle"}, {"set", ToJson(changes)}});
+        Send({{"do", "settle"}, {"set", {{kWinner, player}}}});
 }
 
 void RoomClient::AddToRoomNumber(const std::string& key, std::int64_t by)

@@ -127,8 +127,8 @@ public:
     // Readable here at once, in a room or not; the others have it a moment later.
     void SetPlayer(const Properties& changes);
     void SetRoom(const Properties& changes);
-    // Of these keys, those that the room doesn't have yet: whoever comes first settles them for all.
-    void SettleRoom(const Properties& changes);
+    // Who has won the room's duel, by his number. Whoever comes first settles it for all.
+    void SettleWinner(int player);
     void AddToRoomNumber(const std::string& key, std::int64_t by);
     void SetRoomOpen(bool isOpen);
     void Raise(int code, const std::string& text, bool toAll);
