@@ -1,6 +1,7 @@
 #include "online/PhotonEndlessPvPManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
@@ -92,6 +93,13 @@ void PhotonEndlessPvPManager::OnStart()
 {
     Own().pvp_life = 1;
     PhotonPlayerExtension::UpdatePlayerData(Own());
+    Log::Info("CBHP " + ToText(GameManager::Instance->CombatKHP));
+    Log::Info("CBDMG " + ToText(GameManager::Instance->CombatKDMG));
+}
+
+void PhotonEndlessPvPManager::OnApplicationPause(bool paused)
+{
+    Log::Info(paused ? "PvP Game has paused" : "PvP Game has resumed");
 }
 
 void PhotonEndlessPvPManager::OnFrame()

@@ -25,6 +25,7 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnApplicationPause(bool paused) override;
     void OnLosingRoom() override;
     void OnPlayerLeft(const RoomPlayer& player) override;
 

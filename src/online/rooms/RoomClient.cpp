@@ -312,6 +312,7 @@ void RoomClient::Read(const Message& message)
         if (m_State != RoomState::JOINING_LOBBY)
             return;
         m_State = RoomState::IN_LOBBY;
+        m_RoomsOnServer = NumberIn(message, "rooms");
         m_Tell([](RoomNotices& one) { one.OnJoinedLobby(); });
     } else if (what == "elsewhere") {
         if (m_State == RoomState::JOINING_ROOM)

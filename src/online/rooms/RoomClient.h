@@ -106,6 +106,7 @@ public:
     bool IsInRoom() const { return m_State == RoomState::IN_ROOM; }
     // Why there is no connection: game and server don't understand each other.
     bool IsOutdated() const { return m_IsOutdated; }
+    int RoomsOnServer() const { return m_RoomsOnServer; } // when he last entered a lobby
 
     // --- To a room. What isn't possible in the present state does nothing.
 
@@ -171,6 +172,7 @@ private:
     RoomState m_State = RoomState::DISCONNECTED;
     bool m_IsOutdated = false;
     std::string m_Lobby;
+    int m_RoomsOnServer = 0;
 
     Message m_Request; // what leads into a room, until it is answered
     int m_Moves = 0;   // from server to server for this request
