@@ -155,7 +155,7 @@ void UISelectPlayModeController::HoldOnlineModes(bool hold)
         controller->DrawModes(controller->m_Chosen);
 }
 
-void UISelectPlayModeController::DrawModes(const Button* chosen)
+void UISelectPlayModeController::DrawModes(Button* chosen)
 {
     m_Chosen = chosen;
     constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};

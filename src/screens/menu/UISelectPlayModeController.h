@@ -51,11 +51,11 @@ public:
 
 private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
-    void DrawModes(const Button* chosen);
+    void DrawModes(Button* chosen);
     void SetTouchable(bool isTouchable);
     Routine Warn(std::string text);
 
-    const Button* m_Chosen = nullptr;
+    Ref<Button> m_Chosen;
     bool m_AreOnlineHeld = false;
     Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;
     std::vector<SpriteRef> m_ButtonStateSprites; // a mode's frame: normal, chosen
