@@ -32,12 +32,13 @@ void BossEventRules::OnShipDead()
 
 int BossEventRules::Reward()
 {
-    constexpr int kDamageForGold = 50;
+    constexpr int kDamageForGold = 200;
     return Truncated(Game().m_bossEventPointPerTurn) / kDamageForGold;
 }
 
 void BossEventRules::PayWin()
 {
+    SendDamage(); // into the save that follows
     Player().AddGold(Reward(), CURRENCY_CHANNEL::ONLINE, true);
     FirebaseDB::UpdateBossRank();
 }
@@ -54,7 +55,12 @@ bool BossEventRules::ShowResult(bool isWin)
 
 void BossEventRules::OnLeave()
 {
-    if (PhotonBossEventManager::Instance)
-        PhotonBossEventManager::Instance->SendDamage(); // of the last two seconds
+    SendDamage();
     Game().isPlayingBossEvent = false;
+}
+
+void BossEventRules::SendDamage()
+{
+    if (PhotonBossEventManager::Instance)
+        PhotonBossEventManager::Instance->SendDamage();
 }

@@ -26,5 +26,6 @@ public:
     void OnLeave() override;
 
 private:
-    static int Reward(); // gold
+    static int Reward();      // gold
+    static void SendDamage(); // of the last two seconds
 };

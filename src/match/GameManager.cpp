@@ -120,7 +120,7 @@ void GameManager::OnApplicationPause(bool paused)
 {
     if (!paused)
         return LoadTimeCurrent(); // he may have been away for days
-    SaveBossEventPoints();        // a phone may end the game without another word
+    // A phone may end the game without another word.
     ProfileManager::Instance->SaveUserData(false);
     ProfileManager::Instance->SaveUserDataToCloud();
 }
@@ -128,17 +128,6 @@ void GameManager::OnApplicationPause(bool paused)
 void GameManager::OnApplicationQuit()
 {
     EventManager::TriggerEvent("OnQuit");
-}
-
-void GameManager::OnDestroy()
-{
-    SaveBossEventPoints();
-}
-
-void GameManager::SaveBossEventPoints() const
-{
-    Preferences::SetFloat("BossEventPoint", m_bossEventPoint);
-    Preferences::SetString("m_bossEventPointPerEvent", std::to_string(m_bossEventPointPerEvent));
 }
 
 void GameManager::NormalUp()

@@ -191,13 +191,11 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDestroy() override;
     void OnApplicationPause(bool paused) override;
     void OnApplicationQuit() override;
 
 private:
     void OnBackKey(); // where no popup is open
-    void SaveBossEventPoints() const;
     Routine OnChangingScene();
     void ShowLoadingScreen();
     Routine ReadyBackground();

@@ -30,7 +30,11 @@ std::shared_ptr<BossInfor> BossInfor::FromJsonString(const std::string& text)
         return found != record.end() && found->is_string() ? found->get<std::string>() : std::string();
     };
     const auto isTrue = [&record](const char* key) { return record.value(key, json(false)) == json(true); };
-    const auto start = ReadDate(textOf("mStartDate")), end = ReadDate(textOf("mEndDate"));
+    // One that is missing was never: such an event isn't open.
+    const auto dateOf = [&](const char* key) {
+        return record.contains(key) ? ReadDate(textOf(key)) : std::optional(DateTime());
+    };
+    const auto start = dateOf("mStartDate"), end = dateOf("mEndDate");
     if (!start || !end)
         return nullptr;
 

@@ -36,7 +36,7 @@ bool PhotonGUIManager::TakeStakeOfFriend()
 {
     const int stake = PhotonPlayerExtension::DataOf(*Rooms().Players().front()).betting_amount;
     const bool isOffered = std::ranges::any_of(OfferedStakes(), [stake](const PVPModeConfig& offered) {
-        return offered.isActive && offered.bettingAmount == stake && offered.bettingMode == CurrencyOf(stake);
+        return offered.isActive && offered.bettingAmount == stake;
     });
     if (isOffered && SetBettingInformation(stake, CurrencyOf(stake)))
         return true;
@@ -70,8 +70,7 @@ void PhotonGUIManager::SetPlayerData()
 
 void PhotonGUIManager::SetPlayerConnectedUI()
 {
-    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size()) + "/" +
-                                  std::to_string(maxPlayerr);
+    TextRoomUpdateState->m_Text = GameText(PILOTS) + " : " + std::to_string(Rooms().Players().size());
     if (!Rooms().IsInRoom())
         return;
     std::size_t seat = 0;

@@ -22,8 +22,9 @@ bool PhotonGUIManager::IsFull() const
     return static_cast<int>(Rooms().Players().size()) == maxPlayerr;
 }
 
-void PhotonGUIManager::OnPlayerEntered(const RoomPlayer&)
+void PhotonGUIManager::OnPlayerEntered(const RoomPlayer& player)
 {
+    Log::Info("Player entered : " + player.userId);
     SetPlayerConnectedUI();
     currentFindOpponentTimeout = kFindSeconds;
     if (IsFull())
@@ -34,7 +35,9 @@ void PhotonGUIManager::OnRoomFull(bool givesSign)
 {
     isFindingOpponent = false;
     LeftButton->SetActive(false);
-    m_LeaveFull->SetActive(!isGameRequestStarted);
+    // Nobody but a friend who was let in sees only here what is played for.
+    m_LeaveFull->SetActive(!isGameRequestStarted && gameMode == DuelKind::PVP_Friend &&
+                           !PhotonNetworkManager::IsMaster());
     VersusIcon->SetActive(!isGameRequestStarted); // the countdown stands there
 
     // A stronger opponent is worth more, and losing to him costs less.
@@ -59,13 +62,15 @@ void PhotonGUIManager::OnRoomFull(bool givesSign)
 void PhotonGUIManager::OnEvent(int code, int sender)
 {
     if (code == PhotonNetworkManager::START_GAME && PhotonNetworkManager::IsFromMaster(sender) && !m_Start &&
-        IsFull())
+        IsFull()) {
+        Log::Info("Start game as player " + std::to_string(Rooms().Local()->number));
         m_Start = StartRoutine(PreStartPvP());
+    }
 }
 
 Routine PhotonGUIManager::PreStartPvP()
 {
-    co_await Seconds(kSecondsToLook); // at his rivals and the stake; until then he may leave
+    co_await Seconds(kSecondsToLook); // at his rivals and the stake
     m_LeaveFull->SetActive(false);
     CountDownEnter->SetActive(true);
     VersusIcon->SetActive(false);
@@ -105,8 +110,9 @@ void PhotonGUIManager::CancelStart()
     isGameRequestStarted = false;
 }
 
-void PhotonGUIManager::OnPlayerLeft(const RoomPlayer&)
+void PhotonGUIManager::OnPlayerLeft(const RoomPlayer& player)
 {
+    Log::Info("Player left : " + player.userId + ", " + std::to_string(Rooms().Players().size()) + " remain");
     SetPlayerConnectedUI();
     // Once the stake is paid the match begins, and its referee judges who has left.
     if (IsFull() || m_HasPaid)
@@ -121,11 +127,17 @@ void PhotonGUIManager::OnPlayerLeft(const RoomPlayer&)
     currentFindOpponentTimeout = kFindSeconds;
 }
 
-// Away for too long, the server has given his place up. Otherwise the countdown just goes on.
+// The others haven't waited for him. Away for too long, the server has given his place up.
 void PhotonGUIManager::OnApplicationPause(bool paused)
 {
-    if (paused || !isGameRequestStarted || Rooms().IsInRoom())
+    Log::Info(paused ? "PvP Game has paused" : "PvP Game has resumed");
+    if (paused || !isGameRequestStarted)
         return;
+    if (Rooms().IsInRoom()) {
+        StopRoutine(m_Start);
+        m_Start = StartRoutine(StartPvP());
+        return;
+    }
     CancelStart();
     Rooms().Disconnect();
     ShowPopupError(kAwayTooLong);

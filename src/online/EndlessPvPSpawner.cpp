@@ -16,12 +16,8 @@ REGISTER_COMPONENT(EndlessPvPSpawner);
 namespace {
 constexpr int kNobodyElse = 1424;
 constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match
+constexpr double kBetweenLists = 1.;       // seconds: whoever asks for more gets nobody's line cut
 } // namespace
-
-int EndlessPvPSpawner::GetEnemyLevel() const
-{
-    return 1 + GetTotalGenerateMap();
-}
 
 // --- Until all are there.
 
@@ -99,6 +95,8 @@ void EndlessPvPSpawner::OnRoomEvent(int code, const std::string& text, int)
         m_PVPPlayerSpawner.Add(list);
     } else if (code == PhotonNetworkManager::OPPONENT_DONE) {
         TellPanel(&PanelIngame::TurnOnPvPWarning, false);
+    } else if (code == PhotonNetworkManager::NEW_WAVES && GameTime::RealNow() > m_ListSent + kBetweenLists) {
+        SendNewWaves();
     }
 }
 
@@ -112,6 +110,7 @@ void EndlessPvPSpawner::SendNewWaves()
                                      Receivers::OTHERS);
     m_PVPPlayerSpawner.Add(list);
     IsReceiverFirstWave = true;
+    m_ListSent = GameTime::RealNow();
 }
 
 // --- Turn after turn.
@@ -134,6 +133,9 @@ void EndlessPvPSpawner::OnFrame()
 
 int EndlessPvPSpawner::NextWorld()
 {
+    constexpr int kMoreLevels = 5;
+    if (GetCurrentWorld() == WaveBook::kWorlds)
+        m_EnemyLevel += kMoreLevels;
     m_GenerateWaveIDs = m_PVPPlayerSpawner.GetWavesToGenerate();
     if (m_GenerateWaveIDs.empty()) {
         SendNewWaves();
@@ -149,6 +151,7 @@ int EndlessPvPSpawner::NextBoss()
 
 void EndlessPvPSpawner::OnSpawningWave()
 {
+    constexpr float kGap = 3.f;
     while (!IsBossFight() && PlacedWaves() < std::ssize(m_GenerateWaveIDs))
-        PlaceNext(*Book().GetWave(m_GenerateWaveIDs[static_cast<std::size_t>(PlacedWaves())]));
+        PlaceNext(*Book().GetWave(m_GenerateWaveIDs[static_cast<std::size_t>(PlacedWaves())]), kGap);
 }

@@ -14,7 +14,7 @@ public:
     void OnSpawningWave() override;
     void OnDestroy() override;
     void OnLosingRoom() override;
-    int GetEnemyLevel() const override; // alike for all, however far they are
+    int GetEnemyLevel() const override { return m_EnemyLevel; }
 
 protected:
     int NextWorld() override;
@@ -30,8 +30,10 @@ private:
 
     PVPPlayerSpawner m_PVPPlayerSpawner;
     std::vector<int> m_GenerateWaveIDs; // of this turn
+    int m_EnemyLevel = 5;               // more after each visit to the last world
     bool gameStated = false, IsReceiverFirstWave = false, isAllOpponentsDisconnected = false;
-    float m_Waited = 0.f; // seconds for the others
+    float m_Waited = 0.f;    // seconds for the others
+    double m_ListSent = -1.; // seconds
     int m_EventHandler = 0;
     Ref<Object> waitingForReady;
 };

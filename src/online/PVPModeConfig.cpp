@@ -2,21 +2,28 @@
 
 #include "engine/core/Text.h"
 
+int PVPModeConfig::NumberIn(std::string_view part)
+{
+    part.remove_prefix(std::min(part.find_first_not_of(' '), part.size()));
+    part = part.substr(0, part.find_last_not_of(' ') + 1);
+    int number = 0;
+    ParseInt(part, number);
+    return number;
+}
+
 PVPModeConfig::PVPModeConfig(std::string_view text)
 {
     while (!text.empty()) {
         const std::size_t comma = std::min(text.find(','), text.size());
-        std::string_view word = text.substr(0, comma);
-        word.remove_prefix(std::min(word.find_first_not_of(' '), word.size()));
-        int number = 0;
-        ParseInt(word, number);
-        ranges.push_back(number);
+        ranges.emplace_back(text.substr(0, comma));
         text.remove_prefix(std::min(comma + 1, text.size()));
     }
     if (ranges.size() < 2)
         return;
     constexpr int kSwitchedOff = 2;
-    isActive = ranges[0] != kSwitchedOff && ranges[1] > 0;
-    bettingMode = ranges[0] == 1 ? BettingMode::GOLD : BettingMode::DIAMOND;
-    bettingAmount = ranges[1];
+    const int mode = NumberIn(ranges[0]);
+    bettingAmount = NumberIn(ranges[1]);
+    isActive = mode != kSwitchedOff && bettingAmount > 0;
+    if (mode != kSwitchedOff)
+        bettingMode = static_cast<BettingMode>(mode);
 }

@@ -3,15 +3,17 @@
 
 #include "config/GameTypes.h"
 
+#include <string>
 #include <string_view>
 #include <vector>
 
 struct PVPModeConfig
 {
     explicit PVPModeConfig(std::string_view text);
+    static int NumberIn(std::string_view part); // of such a text, blanks around it or not
 
-    std::vector<int> ranges; // all the numbers of the text
+    std::vector<std::string> ranges; // the parts of the text as they stand
     bool isActive = false;
-    BettingMode bettingMode = BettingMode::DIAMOND;
+    BettingMode bettingMode = BettingMode::DIAMOND; // another value: its button does nothing
     int bettingAmount = 0;
 };

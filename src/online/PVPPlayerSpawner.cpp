@@ -10,6 +10,8 @@
 
 namespace {
 constexpr int kBossesInList = 10, kWavesInList = 120, kWavesOfWorld = 6;
+constexpr int kAnyOf = 6;              // what is drawn beside the order: bosses and waves 1 to 6
+constexpr std::size_t kRandomOnes = 4; // of a list: two bosses, then two waves
 constexpr std::size_t kLongestList = 400;
 } // namespace
 
@@ -18,8 +20,7 @@ std::vector<int> PVPPlayerSpawner::MakeList(const std::vector<std::vector<int>>&
     std::vector<int> list(kBosses);
     std::iota(list.begin(), list.end(), 1);
     Utilss::Shuffle(list);
-    while (std::ssize(list) < kBossesInList)
-        list.push_back(Random::Range(1, kBosses + 1));
+    std::generate_n(std::back_inserter(list), kRandomOnes, [] { return Random::Range(1, kAnyOf + 1); });
     // A world without waves would never give one.
     std::vector<const std::vector<int>*> filled;
     for (const std::vector<int>& world : worlds)
@@ -76,7 +77,7 @@ std::vector<int> PVPPlayerSpawner::GetWavesToGenerate()
 int PVPPlayerSpawner::GetBossToGenerate()
 {
     if (remainingBosses.empty())
-        return Random::Range(1, kBosses + 1);
+        return Random::Range(1, kAnyOf + 1);
     const int boss = remainingBosses.front();
     remainingBosses.pop_front();
     return boss;

@@ -1,7 +1,7 @@
 // The waves and bosses that are still to come in a match against others. All players have them from the same lists, which the
 // master makes and sends, so all meet the same enemies in the same order, each at his own pace.
 //
-// A list holds ten bosses, then waves.
+// A list holds ten bosses, then 122 waves, the first two of them any early ones.
 #pragma once
 
 #include <deque>

@@ -44,7 +44,8 @@ void PhotonBossEventManager::Describe(Fields& fields)
 
 void PhotonBossEventManager::CountDamage(int damage)
 {
-    Game().m_bossEventPointPerTurn += static_cast<float>(damage);
+    if (!Game().IsWon && !Game().IsLoss) // the match is paid; the event still counts what hits
+        Game().m_bossEventPointPerTurn += static_cast<float>(damage);
     if (Instance)
         Instance->totalDamageTakenTemp += damage;
 }
@@ -109,7 +110,7 @@ void PhotonBossEventManager::OnJoinedRoom()
 
 void PhotonBossEventManager::OnRandomJoinFailed()
 {
-    Log::Info("Find game failed");
+    Log::Info("Find game failed, start create room!");
     GiveUp(NOT_JOINED);
 }
 
@@ -146,6 +147,9 @@ void PhotonBossEventManager::SendDamage()
     Game().m_bossEventPointPerEvent += damage;
     ShowScore();
     Game().m_bossEventPoint += static_cast<float>(damage) / static_cast<float>(ratio);
+    // The next save takes them along, whatever ends the game.
+    Preferences::SetFloat("BossEventPoint", Game().m_bossEventPoint);
+    Preferences::SetString("m_bossEventPointPerEvent", std::to_string(Game().m_bossEventPointPerEvent));
 }
 
 void PhotonBossEventManager::ShowScore()
@@ -206,6 +210,11 @@ Routine PhotonBossEventManager::CountDown()
             --left;
     }
     InGameDurationText->m_Text = GameText(TIME_IS_UP);
+    LetShipFall();
+}
+
+void PhotonBossEventManager::LetShipFall()
+{
     if (const Player* player = Game().GetPlayer(); player && player->m_Fighter)
         player->m_Fighter->OnStartDead();
 }
@@ -214,6 +223,7 @@ Routine PhotonBossEventManager::CountDown()
 
 void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int sender)
 {
+    Log::Info("Received an event");
     if (!PhotonNetworkManager::IsFromMaster(sender))
         return;
     if (code == PhotonNetworkManager::BOSS_DEAD) {
@@ -250,15 +260,13 @@ Routine PhotonBossEventManager::ShowGift(std::string winner)
 void PhotonBossEventManager::OnDisconnected()
 {
     Log::Warning("Boss event : OnDisconnectedFromPhoton");
-    if (!Game().IsWon && !Game().IsLoss && !m_HasGivenUp)
-        ShowOnlineMessage(CONNECTION_LOST, [] { Game().Lose(0.f); });
+    if (Game().IsWon || Game().IsLoss || m_HasGivenUp)
+        return;
+    LetShipFall();
+    ShowOnlineMessage(CONNECTION_LOST, {});
 }
 
 void PhotonBossEventManager::OnDestroy()
 {
     Rooms().RemoveEventHandler(m_EventHandler);
-    if (!GameManager::Instance) // the game ends, and has kept this itself
-        return;
-    Preferences::SetFloat("BossEventPoint", Game().m_bossEventPoint);
-    Preferences::SetString("m_bossEventPointPerEvent", std::to_string(Game().m_bossEventPointPerEvent));
 }

@@ -41,6 +41,7 @@ private:
     void ShowHitPoints();
     void ShowPanel();
     Routine CountDown();
+    static void LetShipFall(); // which ends the match
     void OnRoomEvent(int code, const std::string& text, int sender);
     Routine ShowGift(std::string text);
     bool HasFallenBefore();

@@ -2,6 +2,7 @@
 
 #include "config/GameText.h"
 #include "engine/app/Input.h"
+#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Random.h"
 #include "engine/ui/InputField.h"
@@ -84,11 +85,13 @@ void PhotonBossServerManager::OnJoinedLobby()
 
 void PhotonBossServerManager::OnConnectionAttemptFailed(const std::string& cause)
 {
+    Log::Info("OnFailedToConnectToPhoton: " + cause);
     ShowPanel(*PanelStart, GameText(PhotonNetworkManager::WhyNoConnection()) + "\n" + cause);
 }
 
 void PhotonBossServerManager::OnConnectionFailed(const std::string& cause)
 {
+    Log::Info("OnConnectionFail");
     ShowPanel(*PanelStart, GameText(CONNECTION_FAILED) + "\n" + cause);
 }
 
@@ -122,6 +125,11 @@ std::shared_ptr<BossInfor> PhotonBossServerManager::ReadInputs()
 
 void PhotonBossServerManager::Create()
 {
+    for (const auto& [key, input] :
+         {std::pair("mEventName", InputEventName), std::pair("mBossName", InputBossName),
+          std::pair("mBossLevel", InputBossLevel), std::pair("mBossMaxHP", InputBossMaxHP),
+          std::pair("mStartDate", InputStartDate), std::pair("mEndDate", InputEndDate)})
+        Preferences::SetString(key, input->Value());
     const std::shared_ptr<BossInfor> boss = ReadInputs();
     if (!boss)
         return;
@@ -150,6 +158,7 @@ void PhotonBossServerManager::OnJoinedRoom()
 
 void PhotonBossServerManager::OnCreateRoomFailed()
 {
+    Log::Info("Fail callback OnPhotonCreateRoomFailed");
     ShowPanel(*PanelSettingUp, GameText(NOT_CREATED));
 }
 
@@ -183,6 +192,7 @@ void PhotonBossServerManager::GiveGift()
     if (std::exchange(m_GiftPeriod, period) == period || period < 1 || others.empty())
         return;
     const auto lucky = static_cast<std::size_t>(Random::Range(0, static_cast<int>(others.size())));
+    Log::Info("Gift " + others[lucky]->userId);
     PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::GIFT, others[lucky]->userId, Receivers::ALL);
 }
 

@@ -1,6 +1,8 @@
 #include "online/PhotonEndlessPvPManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/scene/GameTime.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
 #include "online/DuelVerdict.h"
@@ -20,9 +22,9 @@ enum TextId
     AWAY_TOO_LONG = 390,
     CONNECTION_LOST = 695
 };
-constexpr const char *kWinner = "Winner", // of the room: his number
-    *kWaitsUntil = "waits_until";         // of a fallen leader: server time, in milliseconds
+constexpr const char* kWaitsUntil = "waits_until"; // of a fallen leader: server time, in milliseconds
 constexpr double kMostSilence = 8., kSecondsToWait = 34., kAway = 2.; // seconds
+constexpr float kSecondsForVerdict = 5.f;
 constexpr float kSecondsBeforeLoss = 3.f;
 
 PhotonPlayerData& Own()
@@ -91,6 +93,13 @@ void PhotonEndlessPvPManager::OnStart()
 {
     Own().pvp_life = 1;
     PhotonPlayerExtension::UpdatePlayerData(Own());
+    Log::Info("CBHP " + ToText(GameManager::Instance->CombatKHP));
+    Log::Info("CBDMG " + ToText(GameManager::Instance->CombatKDMG));
+}
+
+void PhotonEndlessPvPManager::OnApplicationPause(bool paused)
+{
+    Log::Info(paused ? "PvP Game has paused" : "PvP Game has resumed");
 }
 
 void PhotonEndlessPvPManager::OnFrame()
@@ -108,27 +117,41 @@ void PhotonEndlessPvPManager::OnFrame()
 bool PhotonEndlessPvPManager::FollowVerdict()
 {
     const int winner = Get<std::int32_t>(Rooms().RoomTable(), kWinner);
-    if (winner != 0)
-        Decide(winner == Rooms().Local()->number);
-    return winner != 0;
+    if (winner == 0 || m_IsVerdictFalse)
+        return false;
+    const bool isOwn = winner == Rooms().Local()->number;
+    // While he flies, another can only have won after somebody has fallen in the lead.
+    m_IsVerdictFalse = !isOwn && Own().pvp_life > 0 && !m_HasLeaderLeft &&
+                       std::ranges::none_of(Rooms().Players(), [](const auto& player) {
+                           return PhotonPlayerExtension::DataOf(*player).isWaittingForWin;
+                       });
+    if (!m_IsVerdictFalse)
+        Decide(isOwn);
+    return !m_IsVerdictFalse;
+}
+
+void PhotonEndlessPvPManager::OnPlayerLeft(const RoomPlayer& player)
+{
+    m_HasLeaderLeft |= PhotonPlayerExtension::DataOf(player).isWaittingForWin;
 }
 
 void PhotonEndlessPvPManager::Judge()
 {
-    if (m_HasNamedWinner) // the server's answer is on its way
+    if (m_HasNamedWinner && m_SinceNamed < kSecondsForVerdict) { // the server's answer is on its way
+        m_SinceNamed += GameTime::RealDelta();
         return;
+    }
     std::vector<DuelPlayer> players;
     for (const auto& player : Rooms().Players()) {
         const PhotonPlayerData data = PhotonPlayerExtension::DataOf(*player);
         players.push_back({player->number, data.match_point, data.pvp_life > 0, data.isWaittingForWin});
     }
     const DuelVerdict verdict = DuelVerdict::Judge(players, SecondsLeft() < 0.);
-    if (verdict.winner != 0) {
-        m_HasNamedWinner = true;
-        Rooms().SettleRoom({{kWinner, verdict.winner}});
-    } else if (verdict.isOver || (Own().pvp_life == 0 && !Own().isWaittingForWin)) {
-        Decide(false); // nobody wins, or he fell behind and the others fly on
-    }
+    if (verdict.winner != 0 && !std::exchange(m_HasNamedWinner, true))
+        Rooms().SettleWinner(verdict.winner);
+    else if (verdict.isOver || (Own().pvp_life == 0 && !Own().isWaittingForWin))
+        // Nobody wins, he fell behind and the others fly on, or no verdict has come that can be true.
+        Decide(verdict.winner == Rooms().Local()->number);
 }
 
 void PhotonEndlessPvPManager::Decide(bool isWon)

@@ -1,6 +1,6 @@
 // The referee of a player-versus-player match. Every client has one, and all judge by the same rules (DuelVerdict) from what
 // the players publish. Since news takes its time, two of them could name two winners; so the first name that reaches the
-// room server stands there for all.
+// room server stands there for all. A verdict that can't be true binds nobody.
 //
 // The half minute that a fallen leader waits goes by the server's clock. Whoever was away finds the verdict in the room.
 #pragma once
@@ -25,7 +25,9 @@ public:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnApplicationPause(bool paused) override;
     void OnLosingRoom() override;
+    void OnPlayerLeft(const RoomPlayer& player) override;
 
     bool isGameStarted = false; // all players are there
 
@@ -36,6 +38,9 @@ private:
     void LoseConnection(int text);
     void Decide(bool isWon);
 
-    bool m_HasNamedWinner = false;
+    bool m_IsVerdictFalse = false;            // what the room says of its winner
+    bool m_HasLeaderLeft = false;             // who had fallen, and waited
+    bool m_HasNamedWinner = false;            // to the server
+    float m_SinceNamed = 0.f;                 // seconds
     double m_LastFrame = 0., m_Returned = 0.; // server time
 };

@@ -18,6 +18,7 @@
 #include "platform/FlagManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
+#include "screens/menu/UISelectPlayModeController.h"
 
 REGISTER_COMPONENT(PhotonGUIBossEventManager);
 
@@ -62,9 +63,11 @@ void PhotonGUIBossEventManager::Describe(Fields& fields)
 
 void PhotonGUIBossEventManager::OnEnable()
 {
-    m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string&, int sender) {
+    m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string& text, int sender) {
         if (code == PhotonNetworkManager::BOSS_DEAD && PhotonNetworkManager::IsFromMaster(sender))
             m_IsOver = true;
+        else if (code == PhotonNetworkManager::GIFT)
+            Log::Info("Gift to " + text);
     });
     CallEvery(
         1.f, 1.f, [this] { UpdateLobby(); }, "Refresh");
@@ -104,16 +107,19 @@ void PhotonGUIBossEventManager::OnDisable()
     CancelCalls("Refresh");
     CancelCalls("Record");
     Rooms().RemoveEventHandler(m_EventHandler);
+    UISelectPlayModeController::HoldOnlineModes(false);
 }
 
 void PhotonGUIBossEventManager::ShowStatus(int text, bool isProblem)
 {
+    UISelectPlayModeController::HoldOnlineModes(!isProblem);
     MainPanel->SetActive(false);
     Indicator->Show(text, isProblem);
 }
 
 void PhotonGUIBossEventManager::ShowEnded()
 {
+    UISelectPlayModeController::HoldOnlineModes(false);
     Indicator->Hide();
     MainPanel->SetActive(true);
     EventButtonStart->m_Interactable = false;
@@ -121,7 +127,7 @@ void PhotonGUIBossEventManager::ShowEnded()
         text->m_Text = "-";
     BossHPSliderBar->SetProgress(0.f);
     BossHPSliderBar->SetTextProgress("-");
-    EventTime->m_Text = GameText(TIME_IS_UP);
+    ShowCountdown();
     PointWords->m_Text = GameText(NO_BOSS);
     UpdateCurrentPointProgress();
 }
@@ -183,6 +189,7 @@ void PhotonGUIBossEventManager::OnRandomJoinFailed()
 
 void PhotonGUIBossEventManager::OnJoinedRoom()
 {
+    UISelectPlayModeController::HoldOnlineModes(false);
     PhotonPlayerData& shown = ProfileManager::Instance->playerData;
     shown.pvp_name = Preferences::GetString("PlayerName", shown.pvp_name);
     shown.countryCode = FlagManager::Instance().GetMyContryCode();
@@ -197,6 +204,7 @@ void PhotonGUIBossEventManager::OnJoinedRoom()
 
 void PhotonGUIBossEventManager::UpdateLobby()
 {
+    ShowCountdown();
     if (!Rooms().IsInRoom())
         return;
     const Properties& room = Rooms().RoomTable();
@@ -209,10 +217,9 @@ void PhotonGUIBossEventManager::UpdateLobby()
     EventBossLevel->m_Text = Get<std::string>(room, BossRoom::EventBossType);
     BossHPSliderBar->SetProgress(
         all > 0 ? static_cast<float>(static_cast<double>(left) / static_cast<double>(all)) : 0.f);
-    BossHPSliderBar->SetTextProgress(std::to_string(left) + " / " + std::to_string(all));
+    BossHPSliderBar->SetTextProgress(std::to_string(left) + "/" + std::to_string(all));
     PointWords->m_Text = GameText(WHAT_POINTS_DO);
     EventButtonStart->m_Interactable = !IsOver();
-    ShowCountdown();
     UpdateCurrentPointProgress();
     MainPanel->SetActive(true);
     Indicator->Hide();
@@ -224,9 +231,13 @@ bool PhotonGUIBossEventManager::IsOver() const
     return m_IsOver || !boss || BossRoom::IsOver(*boss);
 }
 
+// To its end, also before it has begun.
 void PhotonGUIBossEventManager::ShowCountdown()
 {
-    const double seconds = IsOver() ? 0. : Game().m_bossInfor->mEndDate - Clock::Now();
+    const auto& boss = Game().m_bossInfor;
+    const bool isOver = m_IsOver || !boss || boss->isDead || !boss->isRoomAvailable ||
+                        BossRoom::HasFallen(*boss) || BossRoom::HasSeenFall(*boss);
+    const double seconds = isOver ? 0. : boss->mEndDate - Clock::Now();
     const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
     EventTime->m_Text = left == 0 ? GameText(TIME_IS_UP) : Utilss::GetHoursText(left);
 }
@@ -243,7 +254,7 @@ void PhotonGUIBossEventManager::UpdateCurrentPointProgress()
         const auto chest = static_cast<std::size_t>(i);
         const bool isReached = points >= static_cast<float>(kChests[i].points);
         const bool isClaimed = Preferences::GetInt(ChestKey(i)) != 0;
-        RewardsLight[chest]->SetActive(isReached && !isClaimed);
+        RewardsLight[chest]->SetActive(isReached);
         ClaimAlert[chest]->SetActive(isReached && !isClaimed);
         Rewards[chest]->m_Interactable = isReached && !isClaimed;
     }
@@ -254,6 +265,7 @@ void PhotonGUIBossEventManager::ClaimChest(int index)
     if (index < 0 || index >= std::ssize(kChests) || Preferences::GetInt(ChestKey(index)) != 0 ||
         Game().m_bossEventPoint < static_cast<float>(kChests[index].points))
         return;
+    Log::Info("Reward " + std::to_string(index));
     const int boxes = kChests[index].boxes;
     ClaimEffect::Pay(Item::EPIC_BOX, boxes, [index, boxes] {
         Preferences::SetInt(ChestKey(index), 1);
@@ -290,10 +302,12 @@ void PhotonGUIBossEventManager::OnConnectionFailed(const std::string&)
 
 void PhotonGUIBossEventManager::OnCreateRoomFailed()
 {
+    Log::Info("Fail callback OnPhotonCreateRoomFailed");
     ShowStatus(NOT_JOINED, true);
 }
 
 void PhotonGUIBossEventManager::OnJoinRoomFailed()
 {
+    Log::Info("Fail callback OnPhotonJoinRoomFailed");
     ShowStatus(NOT_JOINED, true);
 }

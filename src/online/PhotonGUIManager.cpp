@@ -18,6 +18,7 @@
 #include "online/UIPvPSelectButton.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/UISelectPlayModeController.h"
 
 REGISTER_COMPONENT(PhotonGUIManager);
 
@@ -65,6 +66,11 @@ void PhotonGUIManager::Describe(Fields& fields)
 
 // --- The page comes and goes.
 
+void PhotonGUIManager::OnStart()
+{
+    RePvPNameButton->SetActive(Preferences::GetInt("CreatePvPName") <= kRenames);
+}
+
 void PhotonGUIManager::OnEnable()
 {
     constexpr float kRefresh = 0.5f;
@@ -72,7 +78,6 @@ void PhotonGUIManager::OnEnable()
         Rooms().AddEventHandler([this](int code, const std::string&, int sender) { OnEvent(code, sender); });
     CallEvery(
         kRefresh, kRefresh, [this] { SetPlayerConnectedUI(); }, "Refresh");
-    RePvPNameButton->SetActive(Preferences::GetInt("CreatePvPName") <= kRenames);
     Open();
 }
 
@@ -83,6 +88,7 @@ void PhotonGUIManager::OnDisable()
     Rooms().RemoveEventHandler(m_EventHandler);
     if (GUIManager::Instance)
         GUIManager::Instance->HoldBackkey(this, false);
+    UISelectPlayModeController::HoldOnlineModes(false);
     if (!m_HasPaid) // else he flies with the others of his room
         LeaveRoom();
 }
@@ -93,6 +99,7 @@ void PhotonGUIManager::Open()
     LoadPvpInfo();
     LeaveRoom();
     Rooms().LeaveLobby(); // the boss event's, where nobody looks for a duel
+    UISelectPlayModeController::HoldOnlineModes(Rooms().GetState() != RoomState::CONNECTED);
     if (PhotonNetworkManager::isConnected())
         return ShowTabs();
     GUIManager::Instance->HoldBackkey(this, false);
@@ -135,7 +142,6 @@ void PhotonGUIManager::ShowStakes()
 
 void PhotonGUIManager::ShowTabs()
 {
-    GUIManager::Instance->HoldBackkey(this, false);
     PanelPvPUI->SetActive(true);
     PanelRoomController->SetActive(true);
     ConnectingObject->Hide();
@@ -148,6 +154,7 @@ void PhotonGUIManager::ShowTabs()
 // Also whenever he changes the tab: the way back to another stake.
 void PhotonGUIManager::BeginTabs()
 {
+    GUIManager::Instance->HoldBackkey(this, false);
     PanelFindRoomChoosePrediction->SetActive(true);
     PanelFindRoomChooseMode->SetActive(false);
     PanelCreateRoomCreate->SetActive(true);
@@ -185,6 +192,7 @@ void PhotonGUIManager::ShowRankingBoard()
 
 void PhotonGUIManager::ShowPopupError(int text)
 {
+    UISelectPlayModeController::HoldOnlineModes(false);
     GUIManager::Instance->HoldBackkey(this, false); // it closes the message
     ShowOnlineMessage(text, [lobby = Ref<PhotonGUIManager>(this)] {
         if (lobby && lobby->IsAtWork())
@@ -196,11 +204,14 @@ void PhotonGUIManager::ShowPopupError(int text)
 
 bool PhotonGUIManager::SetBettingInformation(int amount, BettingMode currency)
 {
+    if (currency != BettingMode::GOLD && currency != BettingMode::DIAMOND) // an operator's slip
+        return false;
     const CURRENCY_UNIT unit = currency == BettingMode::GOLD ? CURRENCY_UNIT::GOLD : CURRENCY_UNIT::GEM;
     if (!ProfileManager::Instance->CanPayOrSeesShop(amount, unit))
         return false;
     bettingAmount = amount;
     bettingMode = currency;
+    GUIManager::Instance->HoldBackkey(this, true);
     return true;
 }
 
@@ -212,6 +223,7 @@ void PhotonGUIManager::FindMatch(int maxPlayer)
     currentFindOpponentTimeout = kFindSeconds;
     ShowWaiting({});
     const std::string range = GetCurrentCombatPowerRange();
+    Log::Info("Opponents' range : " + range);
     AnalyticsManager::LogOpponentRange(range);
     maxPlayer == 2 ? AnalyticsManager::LogPVPPlay1vs1() : AnalyticsManager::LogPVPPlay1vs3();
     PhotonNetworkManager::JoinRandomRoom(maxPlayer, range);
@@ -227,9 +239,9 @@ std::string PhotonGUIManager::GetCurrentCombatPowerRange() const
 {
     const std::vector<PVPModeConfig>& stakes = GameManager::Instance->GetPvPModeConfigs();
     if (stakes.size() > kStakes)
-        for (const int bound : stakes[kStakes].ranges)
-            if (bound > Profile().GetCombatPower())
-                return std::to_string(bound);
+        for (const std::string& bound : stakes[kStakes].ranges)
+            if (PVPModeConfig::NumberIn(bound) > Profile().GetCombatPower())
+                return bound;
     return "OverPower";
 }
 
@@ -285,12 +297,18 @@ void PvPNextMatch::Launch(PhotonGUIManager& gui) const
 
 void PhotonGUIManager::OnConnectedToMaster()
 {
+    UISelectPlayModeController::HoldOnlineModes(false);
     // He may have asked for the next room while he left the last one.
     if (PanelWaiting->IsActiveInScene())
         return;
     ShowTabs();
     if (m_LaunchesNext)
         Launch(*GameManager::Instance->pvpNextMatch);
+}
+
+void PhotonGUIManager::OnCreatedRoom()
+{
+    Log::Info("Room Created with name : " + PanelCreateRoomInputField->Value());
 }
 
 void PhotonGUIManager::OnCreateRoomFailed()
@@ -305,7 +323,8 @@ void PhotonGUIManager::OnJoinRoomFailed()
 
 void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
 {
-    Log::Info("No room server: " + cause);
+    Log::Info("Cause: " + cause);
+    UISelectPlayModeController::HoldOnlineModes(false);
     ConnectingObject->Show(PhotonNetworkManager::WhyNoConnection(), true);
 }
 

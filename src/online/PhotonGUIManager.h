@@ -44,6 +44,7 @@ public:
 
     void OnConnectedToMaster() override;
     void OnRandomJoinFailed() override;
+    void OnCreatedRoom() override;
     void OnCreateRoomFailed() override;
     void OnJoinRoomFailed() override;
     void OnConnectionAttemptFailed(const std::string& cause) override;
@@ -61,6 +62,7 @@ public:
     void OnPlayerLeft(const RoomPlayer& player) override;
     void OnApplicationPause(bool paused) override;
 
+    void OnStart() override;
     void OnEnable() override;
     void OnDisable() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
@@ -116,7 +118,7 @@ private:
     Ref<Text> PhotonRoomCreatedName, TextRoomUpdateState;
     std::vector<Ref<PhotonPlayerUI>> ListPlayerUI; // himself first
     Ref<Object> LeftButton;                        // the way out while others are awaited
-    Ref<Object> m_LeaveFull;                       // and while he looks at his rivals and the stake
+    Ref<Object> m_LeaveFull; // and while he sees for the first time what a friend plays for
     Ref<Object> VersusIcon, EstimatedProfit, CountDownEnter;
     Ref<Text> ProfitWinText, ProfitLoseText, BetPriceText;
     Ref<Picture> IconProfitBetPrice;

@@ -91,6 +91,16 @@ void PhotonNetworkManager::OnCreate()
     GetObject().KeepAcrossScenes();
 }
 
+void PhotonNetworkManager::OnConnectedToMaster()
+{
+    Log::Info("Connected to the room server");
+}
+
+void PhotonNetworkManager::OnJoinedLobby()
+{
+    Log::Info("Total " + std::to_string(Rooms().RoomsOnServer()) + " room found");
+}
+
 void PhotonNetworkManager::OnFrame()
 {
     Rooms().Poll();
@@ -140,13 +150,17 @@ void PhotonNetworkManager::JoinLobby()
 
 void PhotonNetworkManager::JoinRandomRoom(int maxPlayer, const std::string& combatPower)
 {
-    Rooms().FindRoom(maxPlayer, DuelTable(combatPower));
+    const Properties table = DuelTable(combatPower);
+    Log::Info("Find game with info : " + ToJson(table).dump());
+    Rooms().FindRoom(maxPlayer, table);
 }
 
 void PhotonNetworkManager::CreateRoomAfterJoinRandomFailed(int maxPlayer, const std::string& combatPower)
 {
+    const Properties table = DuelTable(combatPower);
+    Log::Info("Find game with info : " + ToJson(table).dump());
     Rooms().CreateRoom({.seats = maxPlayer,
-                        .table = DuelTable(combatPower),
+                        .table = table,
                         .shown = {"BettingAmount", "GameStarted", "CombatPower", "Content"},
                         .meetsOthers = true});
 }

@@ -13,7 +13,7 @@ enum class Receivers
     ALL
 };
 
-class PhotonNetworkManager : public Component
+class PhotonNetworkManager : public Component, public RoomNotices
 {
 public:
     static inline Ref<PhotonNetworkManager> Instance;
@@ -44,6 +44,9 @@ public:
     static void Disconnect(); // from the room; the line stays
 
     static void RaiseEvent(int code, const std::string& content, Receivers receivers);
+
+    void OnConnectedToMaster() override;
+    void OnJoinedLobby() override;
 
     void OnCreate() override;
     void OnFrame() override;

@@ -1,6 +1,7 @@
 #include "online/PhotonPlayerUI.h"
 
 #include "config/GameText.h"
+#include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "online/PhotonPlayerExtension.h"
@@ -17,12 +18,12 @@ void PhotonPlayerUI::Describe(Fields& fields)
 
 void PhotonPlayerUI::Fill(const PhotonPlayerData& player)
 {
-    constexpr int kWinRate = 314;
+    constexpr int kWinRate = 1426;
     m_Waiting->SetActive(false);
     m_Player->SetActive(true);
     m_RankIcon->Show(player.rank_icon_id + 1);
     m_PhotonUserName->m_Text = PhotonPlayerExtension::ShownName(player.pvp_name);
-    m_WinRate->m_Text = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%";
+    m_WinRate->m_Text = FillIn(GameText(kWinRate), {std::to_string(player.win_rate)});
     m_Flag->m_Sprite = FlagManager::Instance().GetCountryFlag(player.countryCode);
     m_Flag->GetObject().SetActive(static_cast<bool>(m_Flag->m_Sprite));
 }

@@ -22,6 +22,7 @@ void PopupBossModeResult::Setup(bool isWin, int reward)
     m_TitleDefeat->SetActive(!isWin);
     m_Hint->SetActive(!isWin);
     const auto& match = PhotonBossEventManager::Instance;
+    m_Counters = {KILLS, SCORE, GOLD}; // the event's points, the damage, and what it pays
     SetupMatch(match ? match->EarnedPoints() : 0, "");
     SetScore(Game().m_bossEventPointPerTurn);
     SetGold(reward);

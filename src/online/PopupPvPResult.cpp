@@ -2,6 +2,7 @@
 
 #include "config/GameText.h"
 #include "engine/anim/SkeletonPicture.h"
+#include "engine/core/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -41,6 +42,7 @@ void PopupPvPResult::Setup(bool isWin, int rewardAmount)
 
     const std::string sign = isWin ? "+" : "-";
     const bool isGold = match.betting_mode == static_cast<int>(BettingMode::GOLD);
+    Log::Info(std::string("Betting Mode = ") + (isGold ? "GOLD" : "DIAMOND"));
     m_TextPvPPoint->m_Text =
         sign + std::to_string(isWin ? match.estimated_point_win : match.estimated_point_lose);
     m_TextPvPPoint->m_Color = isWin ? kGreen : kRed;
@@ -52,6 +54,7 @@ void PopupPvPResult::Setup(bool isWin, int rewardAmount)
     _nxtMatch->GetObject().SetActive(game.pvpNextMatch &&
                                      game.pvpNextMatch->gameMode != DuelKind::PVP_Friend);
 
+    m_Counters = {TIME, SCORE, KILLS}; // no gold falls in duels
     SetupMatch(Profile().GetLastDestroyedEnemyEndlessMode(), "");
     SetScore(match.match_point);
 }
@@ -65,5 +68,6 @@ void PopupPvPResult::OnOpened()
 
 void PopupPvPResult::OnHomeNxtMatch()
 {
-    Leave(nullptr, [] { GameManager::Instance->OnHomeNextMatch(); });
+    if (MayLeave())
+        GameManager::Instance->OnHomeNextMatch();
 }

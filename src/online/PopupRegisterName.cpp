@@ -26,6 +26,14 @@ enum TextId
 };
 constexpr int kShortest = 2, kLongest = 25;
 
+// As phones count: an emoji is two.
+int LengthOf(const std::string& text)
+{
+    const std::u32string letters = FromUtf8(text);
+    return static_cast<int>(std::ssize(letters) +
+                            std::ranges::count_if(letters, [](char32_t letter) { return letter > 0xffff; }));
+}
+
 bool IsBlank(const std::string& text)
 {
     const auto isSpace = [](char32_t letter) {
@@ -66,13 +74,15 @@ void PopupRegisterName::OnStart()
 void PopupRegisterName::SaveName()
 {
     const std::string name = pvpPlayerName->Value();
-    const int length = CharacterCount(name);
+    const int length = LengthOf(name);
     const int problem = IsBlank(name)               ? NO_NAME
                         : length < kShortest        ? TOO_SHORT
                         : length > kLongest         ? TOO_LONG
                         : !CheckSensitiveWord(name) ? NOT_ALLOWED
                                                     : 0;
     txt_alert->m_Text = problem ? GameText(problem) : std::string();
+    if (problem == NOT_ALLOWED)
+        Log::Info(name + " sensitive");
     if (!problem)
         StartRoutine(Store(name));
 }

@@ -4,14 +4,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "match/GameManager.h"
-#include "online/PhotonNetworkManager.h"
 #include "online/PhotonPlayerExtension.h"
 
 REGISTER_COMPONENT(PvPPlayerScore);
-
-namespace {
-constexpr Color kOut{0.35f, 0.4f, 0.5f};
-}
 
 void PvPPlayerScore::Describe(Fields& fields)
 {
@@ -37,10 +32,7 @@ int PvPPlayerScore::GetMatchPoint() const
 void PvPPlayerScore::Refresh()
 {
     const PhotonPlayerData player = PhotonPlayerExtension::DataOf(*photonPlayer);
-    const auto& present = Rooms().Players();
-    const bool isFlying = player.pvp_life > 0 && std::ranges::find(present, photonPlayer) != present.end();
-    HP->m_FillAmount = static_cast<float>(isFlying ? player.shipHP : 0) / 100.f;
-    shipIcon->m_Color = tinyShipIcon->m_Color = isFlying ? Color() : kOut;
+    HP->m_FillAmount = static_cast<float>(player.shipHP) / 100.f;
     scoreText->m_Text = std::to_string(player.match_point);
     for (int level = 0; level < std::ssize(listDamgeLevel); ++level)
         listDamgeLevel[static_cast<std::size_t>(level)]->SetActive(level < player.shipLevel);

@@ -165,7 +165,7 @@ TEST_F(FlowTest, RemoteValuesBecomeStakes)
     EXPECT_EQ(stakes[0].bettingMode, BettingMode::GOLD);
     EXPECT_EQ(stakes[3].bettingMode, BettingMode::DIAMOND);
     EXPECT_EQ(stakes[3].bettingAmount, 100);
-    EXPECT_EQ(stakes[4].ranges, (std::vector{20000, 40000}));
+    EXPECT_EQ(stakes[4].ranges, (std::vector<std::string>{"20000", " 40000"}));
     EXPECT_FALSE(PVPModeConfig("2,500").isActive);
 }
 

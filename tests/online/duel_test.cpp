@@ -13,9 +13,12 @@ namespace {
 TEST(DuelWaves, BothPlayersFlyTheSameTurnsAndBosses)
 {
     const std::vector<int> list = PVPPlayerSpawner::MakeList({{0, 1}, {}, {2}});
+    EXPECT_EQ(list.size(), 132);
+    EXPECT_TRUE(std::ranges::all_of(list.begin() + 8, list.begin() + 12,
+                                    [](int drawn) { return drawn >= 1 && drawn <= 6; }));
     PVPPlayerSpawner master, other;
     master.Add(list);
-    other.Add(PVPPlayerSpawner::FromText(PVPPlayerSpawner::ToText(list), [](int id) { return id < 3; }));
+    other.Add(PVPPlayerSpawner::FromText(PVPPlayerSpawner::ToText(list), [](int id) { return id < 7; }));
     int turns = 0;
     for (std::vector<int> turn; !(turn = master.GetWavesToGenerate()).empty(); ++turns) {
         EXPECT_EQ(turn.size(), 8);
@@ -123,8 +126,11 @@ TEST(BossEvent, ARecordIsReadAsItWasWritten)
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->mBossMaxHP, "5000000000");
     EXPECT_EQ(copy->mEndDate, DateTime(2120, 7, 31));
-    for (const char* broken : {"", "[]", R"({"mStartDate":"soon","mEndDate":"2120-07-31"})", R"({"id":1})"})
+    for (const char* broken : {"", "[]", R"({"mStartDate":"soon","mEndDate":"2120-07-31"})"})
         EXPECT_FALSE(BossInfor::FromJsonString(broken)) << broken;
+    const auto dateless = BossInfor::FromJsonString(R"({"isRoomAvailable":true})");
+    ASSERT_TRUE(dateless);
+    EXPECT_FALSE(dateless->IsOpen());
     boss->isRoomAvailable = false;
     EXPECT_FALSE(boss->IsOpen());
 }

@@ -165,8 +165,8 @@ TEST_F(Rooms, WhatIsSettledStandsForAllAndIsReadToTheEnd)
 {
     Open(first);
     Search(second);
-    second.client.SettleRoom({{"Winner", 2}});
-    first.client.SettleRoom({{"Winner", 1}});
+    second.client.SettleWinner(2);
+    first.client.SettleWinner(1);
     second.client.Poll();
     EXPECT_EQ(Get<std::int32_t>(second.client.RoomTable(), "Winner"), 2);
     meeting.now += 12.; // the first one's game stood still
@@ -174,6 +174,24 @@ TEST_F(Rooms, WhatIsSettledStandsForAllAndIsReadToTheEnd)
     first.client.Poll();
     EXPECT_EQ(first.lastLook, 2);
     EXPECT_EQ(first.client.GetState(), RoomState::DISCONNECTED);
+}
+
+// A changed game once spoilt the verdict with a word, and then, with a full table, cost the honest one his line.
+TEST_F(Rooms, NobodyCanKeepADuelFromBeingSettled)
+{
+    Open(first);
+    Search(second);
+    second.client.SetRoom({{"Winner", "me"}});
+    second.client.AddToRoomNumber("Winner", 1);
+    second.client.SettleWinner(7);
+    for (int key = 0; key < 64; ++key)
+        second.client.SetRoom({{std::to_string(key), std::string(100, 'x')}});
+    first.client.SetRoom({{"GameStarted", true}, {"more", std::string(200, 'x')}});
+    first.client.SettleWinner(1);
+    second.client.SettleWinner(2);
+    meeting.Settle();
+    for (Meeting::Guest* guest : {&first, &second})
+        EXPECT_EQ(Get<std::int32_t>(guest->client.RoomTable(), "Winner"), 1);
 }
 
 // Three players' tables, each as long as it may be on its way, once kept everybody out; so did anyone who closed the room.

@@ -148,9 +148,9 @@ void EndlessSpawner::SpawnNextWave(EndlessWaveType type, int world)
     PlaceNext(*model);
 }
 
-void EndlessSpawner::PlaceNext(const EndlessWave& model)
+void EndlessSpawner::PlaceNext(const EndlessWave& model, float gap)
 {
-    m_NextSpawnPointY = Place(model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top();
+    m_NextSpawnPointY = Place(model, m_NextSpawnPointY, GetEnemyLevel(), m_OffsetAmount)->Top() + gap;
 }
 
 int EndlessSpawner::NextBoss()

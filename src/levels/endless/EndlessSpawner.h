@@ -41,7 +41,8 @@ protected:
     virtual int NextBoss();
     const WaveBook& Book() const { return *m_Book; }
     int PlacedWaves() const { return static_cast<int>(m_EndlessWaves.size()); } // of this turn
-    void PlaceNext(const EndlessWave& model);                                   // above the last one
+    // Above the last one; the next one begins so much above its last row.
+    void PlaceNext(const EndlessWave& model, float gap = 0.f);
 
 private:
     int m_LevelAtStart = 0; // of the enemies, by what he has shot down in his life
@@ -52,7 +53,7 @@ private:
     void RemoveUnusedPool();
 
     std::unique_ptr<WaveBook> m_Book;
-    std::vector<Ref<EndlessWave>> m_EndlessWaves; // of this turn
+    std::vector<Ref<EndlessWave>> m_EndlessWaves;                                   // of this turn
     std::vector<std::string> m_CurrentInwaveEnemyNames, m_PreviousInwaveEnemyNames; // pools
     Ref<Object> m_Scenery;                                                          // the world's landmarks
     std::vector<int> m_AvailableBoss; // who haven't come yet, of the worlds that he has seen

@@ -14,6 +14,9 @@
 using RoomValue = std::variant<std::monostate, std::int32_t, std::int64_t, bool, std::string>;
 using Properties = std::map<std::string, RoomValue, std::less<>>;
 
+// Of a duel's room: the number of the player who has won it. It is settled once; nothing else writes it.
+inline constexpr const char* kWinner = "Winner";
+
 // Keys that aren't among the changes stay as they are.
 void Apply(Properties& table, const Properties& changes);
 

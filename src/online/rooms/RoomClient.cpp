@@ -251,10 +251,10 @@ void RoomClient::SetRoom(const Properties& changes)
     Send({{"do", "room"}, {"set", ToJson(changes)}});
 }
 
-void RoomClient::SettleRoom(const Properties& changes)
+void RoomClient::SettleWinner(int player)
 {
     if (IsInRoom())
-        Send({{"do", "settle"}, {"set", ToJson(changes)}});
+        Send({{"do", "settle"}, {"set", {{kWinner, player}}}});
 }
 
 void RoomClient::AddToRoomNumber(const std::string& key, std::int64_t by)
@@ -312,6 +312,7 @@ void RoomClient::Read(const Message& message)
         if (m_State != RoomState::JOINING_LOBBY)
             return;
         m_State = RoomState::IN_LOBBY;
+        m_RoomsOnServer = NumberIn(message, "rooms");
         m_Tell([](RoomNotices& one) { one.OnJoinedLobby(); });
     } else if (what == "elsewhere") {
         if (m_State == RoomState::JOINING_ROOM)

@@ -106,6 +106,7 @@ public:
     bool IsInRoom() const { return m_State == RoomState::IN_ROOM; }
     // Why there is no connection: game and server don't understand each other.
     bool IsOutdated() const { return m_IsOutdated; }
+    int RoomsOnServer() const { return m_RoomsOnServer; } // when he last entered a lobby
 
     // --- To a room. What isn't possible in the present state does nothing.
 
@@ -127,8 +128,8 @@ public:
     // Readable here at once, in a room or not; the others have it a moment later.
     void SetPlayer(const Properties& changes);
     void SetRoom(const Properties& changes);
-    // Of these keys, those that the room doesn't have yet: whoever comes first settles them for all.
-    void SettleRoom(const Properties& changes);
+    // Who has won the room's duel, by his number. Whoever comes first settles it for all.
+    void SettleWinner(int player);
     void AddToRoomNumber(const std::string& key, std::int64_t by);
     void SetRoomOpen(bool isOpen);
     void Raise(int code, const std::string& text, bool toAll);
@@ -171,6 +172,7 @@ private:
     RoomState m_State = RoomState::DISCONNECTED;
     bool m_IsOutdated = false;
     std::string m_Lobby;
+    int m_RoomsOnServer = 0;
 
     Message m_Request; // what leads into a room, until it is answered
     int m_Moves = 0;   // from server to server for this request

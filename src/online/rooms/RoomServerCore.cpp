@@ -78,8 +78,6 @@ bool IsRoomFor(const Properties& changes, const Properties& table, const RoomLim
             continue;
         bytes += BytesOf(entry);
         ++keys;
-        if (entry.first.size() > limits.nameBytes)
-            return false;
     }
     return keys <= limits.keys && bytes <= limits.tableBytes;
 }
@@ -95,13 +93,13 @@ RoomServerCore::~RoomServerCore() = default;
 const std::unordered_map<std::string_view, RoomServerCore::Operation>& RoomServerCore::Operations()
 {
     static const std::unordered_map<std::string_view, Operation> all = {
-        {"hello", &RoomServerCore::Hello},       {"lobby", &RoomServerCore::JoinLobby},
-        {"find", &RoomServerCore::FindRoom},     {"create", &RoomServerCore::CreateRoom},
-        {"join", &RoomServerCore::JoinRoom},     {"leave", &RoomServerCore::LeaveRoom},
-        {"player", &RoomServerCore::SetPlayer},  {"room", &RoomServerCore::SetRoom},
-        {"add", &RoomServerCore::AddToNumber},   {"open", &RoomServerCore::SetOpen},
-        {"raise", &RoomServerCore::Raise},       {"more", &RoomServerCore::TellMore},
-        {"settle", &RoomServerCore::SettleRoom}, {"alive", &RoomServerCore::Answer},
+        {"hello", &RoomServerCore::Hello},         {"lobby", &RoomServerCore::JoinLobby},
+        {"find", &RoomServerCore::FindRoom},       {"create", &RoomServerCore::CreateRoom},
+        {"join", &RoomServerCore::JoinRoom},       {"leave", &RoomServerCore::LeaveRoom},
+        {"player", &RoomServerCore::SetPlayer},    {"room", &RoomServerCore::SetRoom},
+        {"add", &RoomServerCore::AddToNumber},     {"open", &RoomServerCore::SetOpen},
+        {"raise", &RoomServerCore::Raise},         {"more", &RoomServerCore::TellMore},
+        {"settle", &RoomServerCore::SettleWinner}, {"alive", &RoomServerCore::Answer},
     };
     return all;
 }
@@ -243,7 +241,7 @@ void RoomServerCore::JoinLobby(Player& player, const Message& message)
 void RoomServerCore::FindRoom(Player& player, const Message& message)
 {
     Properties shown;
-    TakeChanges(shown, message, shown);
+    Apply(shown, TakeChanges(message));
     const std::string kind =
         KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, INT32_MAX), shown);
     if (IsBusy(player))
@@ -260,7 +258,8 @@ void RoomServerCore::CreateRoom(Player& player, const Message& message)
     const std::string name = TakeName(message, "name");
     RoomWish wish;
     wish.seats = NumberOf(message, "seats", 0, INT32_MAX);
-    TakeChanges(wish.table, message, wish.table);
+    Apply(wish.table, TakeChanges(message));
+    wish.table.erase(kWinner);
     const auto shown = message.find("shown");
     if (shown != message.end() && shown->is_array())
         for (const json& key : *shown)
@@ -319,31 +318,43 @@ void RoomServerCore::LeaveRoom(Player& player, const Message&)
 
 void RoomServerCore::SetPlayer(Player& player, const Message& message)
 {
-    Properties changes;
-    TakeChanges(player.table, message, changes);
+    const Properties changes = TakeChanges(message);
+    if (!IsRoomFor(changes, player.table, m_Limits))
+        return Refuse(player, "player", "the table is full");
+    Apply(player.table, changes);
     player.description.clear();
     if (player.room)
         PlayerChanged(player, changes);
 }
 
+// Others may have filled the table: that costs nobody his line.
 void RoomServerCore::SetRoom(Player& player, const Message& message)
 {
+    Properties changes = TakeChanges(message);
     if (!player.room || !player.room->HasSay(player))
         return;
-    Properties changes;
-    TakeChanges(player.room->table, message, changes);
+    changes.erase(kWinner);
+    if (!IsRoomFor(changes, player.room->table, m_Limits))
+        return Refuse(player, "room", "the table is full");
     ChargeForAll(player, message["set"].dump().size());
+    Apply(player.room->table, changes);
     RoomChanged(*player.room, changes);
 }
 
-// Whoever comes later finds it settled.
-void RoomServerCore::SettleRoom(Player& player, const Message& message)
+// Whoever names one of the room's players first does it for all, also for those who come later; and there is always a place
+// for it.
+void RoomServerCore::SettleWinner(Player& player, const Message& message)
 {
-    Message open = message;
-    if (const auto set = open.find("set"); player.room && set != open.end() && set->is_object())
-        for (const auto& [key, value] : player.room->table)
-            set->erase(key);
-    SetRoom(player, open);
+    const Properties changes = TakeChanges(message);
+    Room* room = player.room;
+    if (!room || !room->HasSay(player) || room->table.contains(kWinner))
+        return;
+    const int winner = Get<std::int32_t>(changes, kWinner);
+    if (std::ranges::find(room->players, winner, &Player::number) == room->players.end())
+        return Refuse(player, "settle", "there is no such player");
+    const Properties verdict = {{kWinner, winner}};
+    Apply(room->table, verdict);
+    RoomChanged(*room, verdict);
 }
 
 // Here, where it is one step, so that none of many players' changes is lost or counted twice.
@@ -354,7 +365,8 @@ void RoomServerCore::AddToNumber(Player& player, const Message& message)
     std::int64_t number = 0;
     if (!player.room)
         return;
-    if (!ReadWholeNumber(player.room->table, key, number) || __builtin_add_overflow(number, by, &number))
+    if (key == kWinner || !ReadWholeNumber(player.room->table, key, number) ||
+        __builtin_add_overflow(number, by, &number))
         return Refuse(player, "add", "the room has no such number");
     const Properties changes = {{key, number}};
     Apply(player.room->table, changes);
@@ -389,17 +401,17 @@ void RoomServerCore::Answer(Player&, const Message&) {}
 
 // --- Reading and writing.
 
-void RoomServerCore::TakeChanges(Properties& table, const Message& message, Properties& changes) const
+Properties RoomServerCore::TakeChanges(const Message& message) const
 {
     const auto set = message.find("set");
-    Properties read;
-    if (set == message.end() || set->size() > m_Limits.keys || !FromJson(*set, read))
+    Properties changes;
+    if (set == message.end() || set->size() > m_Limits.keys || !FromJson(*set, changes) ||
+        !IsRoomFor(changes, {}, m_Limits))
         throw BadMessage();
-    if (!IsRoomFor(read, table, m_Limits))
+    if (std::ranges::any_of(changes,
+                            [this](const auto& entry) { return entry.first.size() > m_Limits.nameBytes; }))
         throw BadMessage();
-    Apply(table, read);
-    if (&changes != &table)
-        changes = std::move(read);
+    return changes;
 }
 
 std::string RoomServerCore::TakeName(const Message& message, const char* key) const

@@ -78,7 +78,7 @@ private:
     void LeaveRoom(Player& player, const Message& message);
     void SetPlayer(Player& player, const Message& message);
     void SetRoom(Player& player, const Message& message);
-    void SettleRoom(Player& player, const Message& message);
+    void SettleWinner(Player& player, const Message& message);
     void AddToNumber(Player& player, const Message& message);
     void SetOpen(Player& player, const Message& message);
     void Raise(Player& player, const Message& message);
@@ -111,7 +111,7 @@ private:
     void Tell(Room& room, const Player& by, const Message& message, bool alsoToHim);
     RoomNews& Gather(Room& room);
     void TellNews();
-    void TakeChanges(Properties& table, const Message& message, Properties& changes) const;
+    Properties TakeChanges(const Message& message) const;
     std::string TakeName(const Message& message, const char* key) const;
     static void Send(Player& player, const Message& message);
     static void SendToAll(Room& room, const Message& message, const Player* except = nullptr);

@@ -8,6 +8,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
@@ -139,14 +140,24 @@ void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Objec
     StopAllRoutines();
     _PanelWarning->SetActive(false);
     for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
-        other->SetActive(other == &panel);
+        if (other != &panel)
+            other->SetActive(false);
+    panel.SetActive(true);
     DrawModes(&chosen);
     ProfileManager::Instance->SetCurrentPlayMode(mode);
     EventManager::TriggerEvent("PlayModeChanged");
 }
 
-void UISelectPlayModeController::DrawModes(const Button* chosen)
+void UISelectPlayModeController::HoldOnlineModes(bool hold)
 {
+    auto* controller = FindComponent<UISelectPlayModeController>();
+    if (controller && std::exchange(controller->m_AreOnlineHeld, hold) != hold)
+        controller->DrawModes(controller->m_Chosen);
+}
+
+void UISelectPlayModeController::DrawModes(Button* chosen)
+{
+    m_Chosen = chosen;
     constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};
     for (Button* button :
          {_ButtonCampaign.Get(), _ButtonEndless.Get(), _ButtonPvP.Get(), _ButtonBossEvent.Get()}) {
@@ -158,7 +169,8 @@ void UISelectPlayModeController::DrawModes(const Button* chosen)
         const bool isLocked = !isThere ||
                               (button == _ButtonPvP && LevelsPassed() < CampaignLevels::kDuelsFrom) ||
                               (button == _ButtonBossEvent && LevelsPassed() < CampaignLevels::kBossEventFrom);
-        button->m_Interactable = !isChosen && isThere;
+        const bool isHeld = m_AreOnlineHeld && (button == _ButtonPvP || button == _ButtonBossEvent);
+        button->m_Interactable = !isChosen && isThere && !isHeld;
         Object& object = button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
         object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];

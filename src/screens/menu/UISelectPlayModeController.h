@@ -25,6 +25,8 @@ public:
     void OnChangeToEndlessMode();
     void OnChangeToPvPMode();
     void OnChangeBossEventMode();
+    // While one online page looks for its server, the way to the other is closed.
+    static void HoldOnlineModes(bool hold);
 
     // --- The difficulty: 1 normal, 2 hard, 3 crazy.
 
@@ -49,10 +51,12 @@ public:
 
 private:
     void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
-    void DrawModes(const Button* chosen);
+    void DrawModes(Button* chosen);
     void SetTouchable(bool isTouchable);
     Routine Warn(std::string text);
 
+    Ref<Button> m_Chosen;
+    bool m_AreOnlineHeld = false;
     Ref<Object> _PanelCampaign, _PanelEndless, _PanelPvP, _PanelBossEvent;
     std::vector<SpriteRef> m_ButtonStateSprites; // a mode's frame: normal, chosen
     std::vector<Color> m_ColorTextMode;          // and its name's colour

@@ -24,6 +24,9 @@ void PopupPause::Setup()
     const bool hasMissions = GameManager::Instance->Rules().HasMissions();
     for (Object* row : m_Missions)
         row->SetActive(hasMissions);
+    constexpr Vector2 kWithoutMissions{920.f, 780.f};
+    if (!hasMissions)
+        GetObject().Child("Content")->MakeLayout().SetSize(kWithoutMissions);
 }
 
 void PopupPause::OnEnable()

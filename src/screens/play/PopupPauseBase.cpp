@@ -24,7 +24,8 @@ void PopupPauseBase::Setup()
 {
     m_ClosedCallback = {};
     m_OverlayPanel->SetActive(false);
-    m_LabelLevel->m_Text = ToUpper(GameManager::Instance->Rules().Title());
+    const MatchRules& rules = GameManager::Instance->Rules();
+    m_LabelLevel->m_Text = rules.IsBossShared() ? "" : ToUpper(rules.Title());    // the event has none
     m_LabelLevel->GetObject().Parent()->SetActive(!m_LabelLevel->m_Text.empty()); // with its plate
 }
 

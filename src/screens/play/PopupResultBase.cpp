@@ -117,11 +117,10 @@ void PopupResultBase::ShowCounter(Counter counter, int step)
 
 Routine PopupResultBase::CountUp()
 {
-    constexpr const char* kTweens[COUNTERS] = {"PanelKillEnemy", "PanelScore", "PanelTime", "PaneGold"};
+    constexpr const char* kTweens[] = {"PanelKillEnemy", "PanelScore", "PanelTime", "PaneGold"};
     co_await Seconds(1.f);
     ShowDoubling();
-    for (int i = 0; i < COUNTERS; ++i) {
-        const auto counter = static_cast<Counter>(i);
+    for (const Counter counter : m_Counters) {
         for (int step = 1; step <= kSteps && HasAny(counter); ++step) {
             ShowCounter(counter, step);
             SoundManager::PlayFx({"coin_count"});
@@ -137,16 +136,21 @@ Routine PopupResultBase::CountUp()
 void PopupResultBase::ShowCounted()
 {
     ShowDoubling();
-    for (int i = 0; i < COUNTERS; ++i)
-        if (const auto counter = static_cast<Counter>(i); HasAny(counter))
+    for (const Counter counter : m_Counters)
+        if (HasAny(counter))
             ShowCounter(counter, kSteps);
 }
 
 // --- The ways on.
 
+bool PopupResultBase::MayLeave() const
+{
+    return !Game().IsChangingScene() && GUIManager::Instance->GetCurrentPopup() == this;
+}
+
 void PopupResultBase::Leave(const char* event, const std::function<void()>& step)
 {
-    if (Game().IsChangingScene() || GUIManager::Instance->GetCurrentPopup() != this)
+    if (!MayLeave())
         return;
     if (event)
         SdkProxyController::LogEvent(event);

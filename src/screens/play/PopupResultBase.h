@@ -33,6 +33,16 @@ protected:
     Routine CountUp();
     void ShowCounted(); // all of it at once
 
+    enum Counter
+    {
+        KILLS,
+        SCORE,
+        TIME,
+        GOLD
+    };
+    std::vector<Counter> m_Counters{KILLS, SCORE, TIME, GOLD}; // in the order in which they run up
+
+    bool MayLeave() const; // he has taken no other way yet
     // One step on the way home or to the next match, unless another one was taken. The event, if any, is for the analytics.
     void Leave(const char* event, const std::function<void()>& step);
 
@@ -40,14 +50,6 @@ protected:
     Ref<ScreenButton> _btShop; // its badge: an upgrade can be paid
 
 private:
-    enum Counter
-    {
-        KILLS,
-        SCORE,
-        TIME,
-        GOLD,
-        COUNTERS
-    };
     // Each runs up in so many steps.
     static constexpr int kSteps = 10;
     bool HasAny(Counter counter) const;
