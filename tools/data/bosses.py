@@ -69,7 +69,7 @@ MINI_BOSSES = [
     # The first two end early levels, so they are short.
     # 1_1, 1_2, 2_1, 2_2, 3_1, 3_2.
     (321, "Javelin", 24, 1.2, False, 700,
-     [kind("fan", amount=3)] * 2 + [kind("stream", amount=4, reload=4.6)] * 2 + [kind("homing", amount=1, reload=5)] * 2),
+     [kind("fan", damage=100, amount=3)] * 2 + [kind("stream", damage=60, amount=4, reload=4.6)] * 2 + [kind("homing", damage=100, amount=1, reload=5)] * 2),
     # 1, 2_1 to 2_4, 3.
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),
