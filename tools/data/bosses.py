@@ -24,7 +24,7 @@ SHIELD_ID = 31
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
     (301, "Goliath", 51, 1.0, True, 1800,
-     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=4)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", amount=14, speed=10.5)] * 2),
+     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=4)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", damage=62, amount=14, speed=10.5)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
     (302, "Fortress", 44, 1.72, False, 2600, [kind("ring", amount=10)] * 3 + [kind("stream", amount=5)] * 3 + [kind("stream", amount=11)] * 2
      + [kind("spiral", amount=36)]
@@ -37,7 +37,7 @@ BOSSES = [
      + [kind("homing", amount=6, reload=9.3, top=7, damage=165)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     (305, "Colossus", 50, 2.5, False, 3800,
-     [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", damage=220, amount=3, reload=4)] + [kind("homing", damage=180, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
+     [kind("stream", amount=10, reload=2.4)] * 4 + [kind("heavy", damage=220, amount=3, reload=4)] + [kind("homing", damage=125, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
@@ -69,7 +69,7 @@ MINI_BOSSES = [
     # The first two end early levels, so they are short.
     # 1_1, 1_2, 2_1, 2_2, 3_1, 3_2.
     (321, "Javelin", 24, 1.2, False, 700,
-     [kind("fan", amount=3)] * 2 + [kind("stream", amount=4, reload=4.6)] * 2 + [kind("homing", amount=1, reload=5)] * 2),
+     [kind("fan", damage=100, amount=3)] * 2 + [kind("stream", damage=60, amount=4, reload=4.6)] * 2 + [kind("homing", damage=100, amount=1, reload=5)] * 2),
     # 1, 2_1 to 2_4, 3.
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),

@@ -37,30 +37,30 @@ KINDS = {
     # Bodies that only ram.
     "ram": Kind("ramming", 215, 3, bullet=None, reload_less=0),
     # Bullets one after another.
-    "aimed": Kind("aimed burst", 170, 2.8, 3, 0.06, 6.5, sprite="bullet_enemy_1"),
-    "stream": Kind("stream", 170, 3, 5, 0.08, 7, sprite="bullet_enemy_4"),
-    "homing": Kind("homing stream", 235, 3.8, 3, 0.05, 3.5, 6.5, 4, sprite="bullet_enemy_5"),
-    "arcs": Kind("paired arcs", 170, 3.4, 2, 0.04, 5, sprite="bullet_enemy_1"),
-    "mixed": Kind("curving homers", 215, 3.6, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
+    "aimed": Kind("aimed burst", 115, 2.8, 3, 0.06, 6.5, sprite="bullet_enemy_1"),
+    "stream": Kind("stream", 80, 3, 5, 0.08, 7, sprite="bullet_enemy_4"),
+    "homing": Kind("homing stream", 165, 3.8, 3, 0.05, 3.5, 6.5, 4, sprite="bullet_enemy_5"),
+    "arcs": Kind("paired arcs", 130, 3.4, 2, 0.04, 5, sprite="bullet_enemy_1"),
+    "mixed": Kind("curving homers", 95, 3.6, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
     # Bullets side by side.
-    "fan": Kind("fan", 170, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
-    "lines": Kind("fan, line after line", 170, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),
-    "ways": Kind("fan, all lines whole", 170, 3.8, 5, 0.04, 4.8, sprite="bullet_enemy_2"),
-    "wave": Kind("swaying fan", 170, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
-    "square": Kind("square bullets", 215, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
+    "fan": Kind("fan", 165, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
+    "lines": Kind("fan, line after line", 165, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),
+    "ways": Kind("fan, all lines whole", 85, 3.8, 5, 0.04, 4.8, sprite="bullet_enemy_2"),
+    "wave": Kind("swaying fan", 150, 4, 15, 0.2, 4.5, sprite="bullet_enemy_2", bullet="Bullet_112"),
+    "square": Kind("square bullets", 165, 3, 4, 0.05, 5.5, sprite="bullet_enemy_7", bullet="Bullet_7"),
     # The row shares its damage out among its bullets.
-    "row": Kind("homing row", 190, 4, 2, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
+    "row": Kind("homing row", 170, 4, 2, 0.03, 4, 7, 4, sprite="bullet_enemy_5"),
     # All around.
-    "ring": Kind("ring", 170, 4, 14, 0.15, 4.2, sprite="bullet_enemy_3", spins=True),
-    "spiral": Kind("spiral", 170, 4.5, 24, 0.3, 4, sprite="bullet_enemy_3", spins=True),
+    "ring": Kind("ring", 165, 4, 14, 0.15, 4.2, sprite="bullet_enemy_3", spins=True),
+    "spiral": Kind("spiral", 150, 4.5, 24, 0.3, 4, sprite="bullet_enemy_3", spins=True),
     # Bullets that burst.
-    "shell": Kind("bursting shell", 255, 4.2, 1, 0.03, 5, sprite="bullet_enemy_6", spins=True),
-    "burst": Kind("bursting spiral", 190, 4.5, 2, 0.03, 4.5, sprite="bullet_enemy_6", bullet="Bullet_8", spins=True),
+    "shell": Kind("bursting shell", 100, 4.2, 1, 0.03, 5, sprite="bullet_enemy_6", spins=True),
+    "burst": Kind("bursting spiral", 95, 4.5, 2, 0.03, 4.5, sprite="bullet_enemy_6", bullet="Bullet_8", spins=True),
     # Beams hurt 50 to 60 times a second for as long as the ship stays in them.
     "beam": Kind("beam", 6, 5, 1, bullet=None, growth=BEAM_GROWTH),
     "bolt": Kind("lightning", 7, 0.1, 1, bullet=None, growth=BEAM_GROWTH, reload_less=0),
     # Guns of a boss: slower to hurt, heavier to dodge.
-    "heavy": Kind("heavy bullet", 320, 3.2, 1, 0.04, 5, sprite="bullet_enemy_8", bullet="Bullet_7"),
+    "heavy": Kind("heavy bullet", 230, 3.2, 1, 0.04, 5, sprite="bullet_enemy_8", bullet="Bullet_7"),
 }
 
 
