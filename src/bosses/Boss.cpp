@@ -136,9 +136,13 @@ void Boss::OpenWeapon(BossWeapon& weapon, int hp, std::function<void()> opened,
 void Boss::OnStartDead()
 {
     _IsDie = true;
-    for (const Ref<MainPart>& part : m_MainParts)
-        if (part && part->m_ShootPattern)
+    for (const Ref<MainPart>& part : m_MainParts) {
+        if (!part)
+            continue;
+        part->StopPrefireEffect();
+        if (part->m_ShootPattern)
             part->m_ShootPattern->StopAll();
+    }
     if (m_BossBody)
         m_BossBody->SetActive(false);
     if (m_DyingEffect)

@@ -239,7 +239,8 @@ void Character::Damaged(int damage)
     if (m_HP < 1)
         Dead();
     UpdateHpBar();
-    ShowHpBar(true);
+    if (m_HP > 0)
+        ShowHpBar(true);
 }
 
 void Character::Dead()

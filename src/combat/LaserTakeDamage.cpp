@@ -28,12 +28,19 @@ void LaserTakeDamage::SetBurning(bool burning)
         _BoxCollider2D->SetEnabled(burning);
 }
 
+void LaserTakeDamage::SetWidth(float width)
+{
+    if (_LineRenderer)
+        _LineRenderer->SetWidth(width);
+    if (m_Mouth)
+        m_Mouth->SetLocalScale(width);
+}
+
 void LaserTakeDamage::PreFire()
 {
     GetObject().SetActive(true);
     SetBurning(false);
-    if (_LineRenderer)
-        _LineRenderer->SetWidth(kAimingWidth);
+    SetWidth(kAimingWidth);
 }
 
 void LaserTakeDamage::Fire()
@@ -49,8 +56,7 @@ Routine LaserTakeDamage::Widen()
         time += GameTime::Delta();
         const float t = std::min(time / _TimeAppear, 1.f);
         width = Lerp(width, _LaserWidth, t * t * (3.f - 2.f * t));
-        if (_LineRenderer)
-            _LineRenderer->SetWidth(width);
+        SetWidth(width);
         co_await NextFrame();
     }
     SetBurning(true);
@@ -73,7 +79,7 @@ void LaserTakeDamage::OnContactStay(Collider& other)
 
 void LaserTakeDamage::Describe(Fields& fields)
 {
-    fields("DamagePercent", _DamagePercent)("LineRenderer", _LineRenderer)("LaserWidth", _LaserWidth);
+    fields("DamagePercent", _DamagePercent)("LineRenderer", _LineRenderer)("LaserWidth", _LaserWidth)("Mouth", m_Mouth);
     fields("TimeAppear", _TimeAppear)("BoxCollider2D", _BoxCollider2D);
     fields("SortingLayerName", _sortingLayerName)("SortingOrder", _sortingOrder);
 }

@@ -20,10 +20,11 @@ public:
 
     bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnContactStay(Collider& other) override;
-    void Describe(Fields& fields) override; // the names below without _
+    void Describe(Fields& fields) override; // the names below without _ and m_
 
     float _DamagePercent = 100.f; // of its gun's damage, fifty times a second
     Ref<LineRenderer> _LineRenderer;
+    Ref<Object> m_Mouth; // the blaze from which it comes, made for a beam one unit wide
     float _LaserWidth = 1.f;
     float _TimeAppear = 0.5f; // seconds to widen
     Ref<BoxCollider> _BoxCollider2D;
@@ -34,5 +35,6 @@ public:
 private:
     Routine Widen();
     void SetBurning(bool burning);
+    void SetWidth(float width);
     RoutineHandle m_Widening;
 };
