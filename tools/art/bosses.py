@@ -494,6 +494,9 @@ BLOOD = "#98383a", "#2c2232", "#ecc068", "#ffc84a"
 LILAC = "#77728f", "#302c4c", "#b01f2e", "#ffb040"
 COPPER = "#4f8a6a", "#203c38", "#e0b020", "#f0ff8a"
 COBALT = "#4c6cac", "#212c54", "#e8541e", "#ffc84a"
+# Theirs again, light enough for the dark city and the dark rock over which their small cousins fly.
+SKY = "#7596da", "#35457c", *COBALT[2:]
+ASH = "#918ea8", "#454259", *COAL[2:]
 
 
 def heart(h):
@@ -551,8 +554,8 @@ HULLS = {  # colours, plan, size
     "mini_7": (BRONZE, gunboat("block", "broad forward", [S, M], "", "big"), (430, 420)),
     "mini_7_rack": (BRONZE, ironclad_rack, (430, 240)),
     "mini_8": (BONE, gunboat("skull", "claw stub", [M], "horns", "two"), (430, 420)),
-    "mini_9": (COBALT, gunboat("round", "bat sail", [S], "horns tail", "big"), (430, 420)),
-    "mini_10": (COAL, gunboat("block", "stub forward", [S, M], "tail", "three"), (430, 420)),
+    "mini_9": (SKY, gunboat("round", "bat sail", [S], "horns tail", "big"), (430, 420)),
+    "mini_10": (ASH, gunboat("block", "stub forward", [S, M], "tail", "three"), (430, 420)),
     "mini_11": (BLOOD, gunboat("hammer", "sail claw", [M, N], "horns tail", "big"), (430, 420)),
 }
 ON_MAP = 0.4  # how large bosses are on the campaign's map
