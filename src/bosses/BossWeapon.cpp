@@ -101,6 +101,8 @@ Routine BossWeapon::ShootCoroutine()
     if (_PreTimeShot != kAtOnce)
         co_await Seconds(_PreTimeShot);
     m_IsOrdered = m_IsAnnounced = false;
+    if (m_Owner && m_Owner->IsDead())
+        co_return; // while it waited
     if (m_IsAnimatedLate)
         Play(_AnimShoot, true);
     if (m_IsGlowBrief)

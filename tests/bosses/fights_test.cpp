@@ -1,8 +1,12 @@
 // How the bosses fight that are more than guns which open: chapter by chapter.
 #include "boss_front.h"
 
+#include "bosses/PathMiniBoss.h"
 #include "bosses/PhaseBoss.h"
 #include "combat/CharacterStates.h"
+#include "combat/HPBar.h"
+#include "combat/HpBarManager.h"
+#include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 
 namespace {
@@ -284,4 +288,25 @@ TEST_F(Fights, KrakenRagesInItsSecondHalfOnly)
         EXPECT_TRUE(rage.IsActive());
         Run(4.5f);
     }
+}
+
+// Killed between an order and its shot.
+TEST_F(Fights, WhoDiesFallsSilentAndLosesItsBar)
+{
+    NewObject("bars").Add<HpBarManager>();
+    auto& boss = Arrive<PathMiniBoss>(323);
+    const auto isOrdered = [](const Ref<MainPart>& gun) { return gun->IsFiring() && gun->IsFinishedShoot; };
+    while (std::ranges::none_of(boss.m_MainParts, isOrdered))
+        RunFrames(1);
+    int shots = 0;
+    for (const Ref<MainPart>& gun : boss.m_MainParts)
+        gun->m_ShootPattern->onStartShootCallback.Add([&shots] { ++shots; });
+    boss.OnHit(1);
+    EXPECT_TRUE(boss.m_HpBar->GetObject().IsActive());
+    boss.OnHit(boss.m_MaxHp);
+    EXPECT_FALSE(boss.m_HpBar->GetObject().IsActive());
+    Run(1.f);
+    EXPECT_EQ(shots, 0);
+    for (const Ref<MainPart>& gun : boss.m_MainParts)
+        EXPECT_FALSE(gun->m_PrefireEffect->IsPlaying()) << gun->GetObject().Name();
 }
