@@ -79,8 +79,7 @@ void LaserTakeDamage::OnContactStay(Collider& other)
 
 void LaserTakeDamage::Describe(Fields& fields)
 {
-    fields("DamagePercent", _DamagePercent)("LineRenderer", _LineRenderer)("LaserWidth",
-                                                                           _LaserWidth)("Mouth", m_Mouth);
-    fields("TimeAppear", _TimeAppear)("BoxCollider2D", _BoxCollider2D);
+    fields("DamagePercent", _DamagePercent)("LineRenderer", _LineRenderer)("LaserWidth", _LaserWidth);
+    fields("Mouth", m_Mouth)("TimeAppear", _TimeAppear)("BoxCollider2D", _BoxCollider2D);
     fields("SortingLayerName", _sortingLayerName)("SortingOrder", _sortingOrder);
 }
