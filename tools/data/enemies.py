@@ -77,7 +77,7 @@ TOWERS = [
     (126, "Fountain", 3, 3.6, [kind("stream", damage=70, amount=12, speed=5, bullet="Bullet_2", reload=2.8)]),
     (133, "Organ", 4, 3.8, [kind("stream", damage=45, amount=4)]),
     (134, "Twinpipe", 5, 3.8, [kind("stream", damage=45, amount=7, more=0.04)]),
-    (144, "Half-track", 5, 3.4, [kind("stream", damage=52), "fan", "fan"]),
+    (144, "Half-track", 5, 3.4, [kind("stream", damage=52)] + [kind("fan", damage=135)] * 2),
     (155, "Crawler", 6, 3.6, ["stream", "stream"]),
     (161, "Hailer", 7, 3.8, [kind("stream", damage=50, amount=12)]),
     (168, "Siege cart", 8, 3.8, [kind("lines", damage=110, amount=9, more=0.06)] + [kind("stream", damage=70)] * 2),

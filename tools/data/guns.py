@@ -2,6 +2,9 @@
 
 Damage is that of one bullet against a ship of 1000 hit points. A gun's id is its owner's id times 100 plus its
 place among the owner's guns: gun 2 of gunship 107 is row 10702.
+
+The closer its bullets follow each other, the less one of them hurts: what can hit within half a second should take half
+of a sound ship's hit points at most. `tools/fly_levels` names who takes more.
 """
 
 from dataclasses import dataclass, replace

@@ -54,16 +54,24 @@ void ClaimQuests()
     }
 }
 
-void OpenBoxes()
+void OpenBoxes(Drive& drive)
 {
-    PopupBox& boxes = *GUIManager::Instance->GetScreen<PopupBox>(UIID::BOX);
-    while (Profile().GetTotalStorageEpicBox() > 0) {
-        boxes.OnOpenEpicBox();
-        boxes.OnClaim();
-    }
-    while (Profile().GetFreeNormalBox() + Profile().GetTotalStorageNormalBox() > 0) {
-        boxes.OnOpenNormalBox();
-        boxes.OnClaim();
+    constexpr float kLid = 5.f; // seconds at most until it is off, and the prizes are his
+    const auto epic = [] { return Profile().GetTotalStorageEpicBox(); };
+    const auto all = [epic] {
+        return epic() + Profile().GetFreeNormalBox() + Profile().GetTotalStorageNormalBox();
+    };
+    int misses = 0; // something else came up before the lid was off
+    while (const int before = all()) {
+        GUIManager::Instance->OpenUIPopup(UIID::BOX, true);
+        PopupBox& boxes = *GUIManager::Instance->GetScreen<PopupBox>(UIID::BOX);
+        epic() > 0 ? boxes.OnOpenEpicBox() : boxes.OnOpenNormalBox();
+        drive.RunUntil([&] { return all() != before; }, kLid);
+        misses = all() == before ? misses + 1 : 0;
+        if (misses > 3)
+            throw StepFailed{"a box doesn't open"};
+        GUIManager::Instance->HideAllUIPopup();
+        drive.Run(1.f);
     }
 }
 
@@ -167,7 +175,7 @@ void Housekeeping::Collect(Drive& drive)
 {
     ClaimQuests();
     TurnTheWheel(drive);
-    OpenBoxes();
+    OpenBoxes(drive);
 }
 
 int Housekeeping::Spend()
