@@ -50,7 +50,7 @@ protected:
 private:
     Routine Rain()
     {
-        constexpr float kGlowing = 3.f, kRaining = 2.f; // seconds
+        constexpr float kGlowing = 3.f, kRaining = 2.f, kWarning = 1.f; // seconds
         GetFSM().ChangeState<CharacterWaitState>();
         StopFire();
         for (const int launcher : {LeftLauncher, RightLauncher})
@@ -60,7 +60,10 @@ private:
             Gun(launcher)->ResumeFire();
             Shoot(launcher);
         }
-        co_await Seconds(kRaining);
+        co_await Seconds(kRaining - kWarning);
+        for (const int gun : {Eye, LeftCrescent, RightCrescent}) // they are loaded by now
+            Gun(gun)->PlayPrefireEffect();
+        co_await Seconds(kWarning);
         ResumeFire();
         GetFSM().ChangeState<CharacterMovePathState>();
     }

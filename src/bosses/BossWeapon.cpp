@@ -89,8 +89,7 @@ void BossWeapon::Fire()
 {
     if (IsDestroyed())
         return;
-    if (!m_IsAnimatedLate)
-        Play(_AnimShoot, true);
+    Play(_AnimShoot, true);
     m_IsOrdered = true;
     StartRoutine(ShootCoroutine());
 }
@@ -103,13 +102,9 @@ Routine BossWeapon::ShootCoroutine()
     m_IsOrdered = m_IsAnnounced = false;
     if (m_Owner && m_Owner->IsDead())
         co_return; // while it waited
-    if (m_IsAnimatedLate)
-        Play(_AnimShoot, true);
     if (m_IsGlowBrief)
         StopPrefireEffect();
-    if (m_FiresAsPart)
-        MainPart::Fire();
-    else if (m_ShootPattern)
+    if (m_ShootPattern)
         m_ShootPattern->Shoot();
 }
 
@@ -121,12 +116,18 @@ void BossWeapon::PlayPrefireEffect()
     ShowSightLines(true);
 }
 
+// Its last shot may not be over yet, and that puts the glow out when it ends.
+void BossWeapon::ShootsIn(float seconds)
+{
+    if (m_GlowsFor > 0.f && seconds <= m_GlowsFor && IsFinishedShoot)
+        PlayPrefireEffect();
+}
+
 void BossWeapon::OnReloading()
 {
-    const bool isAnnounced = m_CurrentReloadTime <= m_GlowsFor;
     MainPart::OnReloading();
-    if (!isAnnounced && m_CurrentReloadTime <= m_GlowsFor && !IsHoldingFire)
-        PlayPrefireEffect();
+    if (!IsHoldingFire)
+        ShootsIn(m_CurrentReloadTime);
 }
 
 void BossWeapon::StopFire()
@@ -215,8 +216,8 @@ void BossWeapon::Describe(Fields& fields)
     MainPart::Describe(fields);
     fields("Companions", m_Companions)("SightLines", m_SightLines)("SkeletonAnimation", _SkeletonAnimation);
     fields("AnimOpen", _AnimOpen)("AnimIdle", _AnimIdle)("AnimShoot", _AnimShoot)("AnimDie", _AnimDie);
-    fields("PreTimeShot", _PreTimeShot)("IsAnimatedLate", m_IsAnimatedLate)("IsGlowBrief", m_IsGlowBrief);
-    fields("FiresAsPart", m_FiresAsPart)("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
+    fields("PreTimeShot", _PreTimeShot)("IsGlowBrief", m_IsGlowBrief);
+    fields("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
     fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid)(
         "DeathShake", m_DeathShake);
     fields("HasHpBar", m_HasHpBar)("HasSmallBar", m_HasSmallBar)("GlowsFor", m_GlowsFor);

@@ -33,6 +33,7 @@ public:
     // From the order on, not only once its bullets fly.
     bool IsFiring() const override { return !IsDead() && (m_IsOrdered || !IsFinishedShoot); }
     void PlayPrefireEffect() override; // with its sight lines; once for each shot
+    void ShootsIn(float seconds);      // glows, if it is time
     void OnReloading() override;
     void StopFire() override;
     // The gun whose turn it is: itself, then its companions.
@@ -58,9 +59,7 @@ public:
     float _PreTimeShot = 0.f; // seconds from the order to the shot; 0 is the next frame
     // One that shoots with the order may be announced before it: seconds of its reload in which it glows.
     float m_GlowsFor = 0.f;
-    bool m_IsAnimatedLate = false; // plays "shoot" with the shot, not with the order
-    bool m_IsGlowBrief = false;    // its glow ends with the shot's first bullet, not with the last
-    bool m_FiresAsPart = false;    // the shot counts as one of a ship's gun, with its event
+    bool m_IsGlowBrief = false; // its glow ends with the shot's first bullet, not with the last
 
     // --- Aiming.
     Aims m_Aims = Aims::Never;

@@ -52,13 +52,18 @@ protected:
         }
         m_IsLeaving = IsWrecked(Jaws) && IsWrecked(Throat) && IsWrecked(Brow);
     }
-    bool IsGoodToAttack(const WeaponGroup& /*group*/) const override { return !m_IsLeaving; }
+    void AttackBehavior() override
+    {
+        if (!m_IsLeaving)
+            OpenWeaponBoss::AttackBehavior();
+    }
     bool IsBeaten() const override { return false; } // its heart is what has to be beaten
 
     Routine Fight() override
     {
         while (!m_IsLeaving)
             co_await NextFrame();
+        StopFire(); // its fins may have glowed for a shot that won't come
         if (m_BossBody)
             m_BossBody->SetActive(
                 false); // from here on it swims below the player, who may be after what its guns have dropped

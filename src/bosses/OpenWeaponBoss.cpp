@@ -107,10 +107,10 @@ void OpenWeaponBoss::AttackBehavior()
         if (group.isRunning)
             group.elapsed += GameTime::Delta();
     for (WeaponGroup& group : m_Groups) {
-        const bool isOpen = group.isRunning || (group.hasOpened && m_FiresWhileOpening);
-        if (isOpen)
-            Announce(group);
-        if (isOpen && group.period <= group.elapsed && IsGoodToAttack(group))
+        if (!group.hasOpened) // a group that is due fires even while it still opens
+            continue;
+        Announce(group);
+        if (group.period <= group.elapsed && IsGoodToAttack(group))
             Attack(group);
     }
 }
@@ -119,9 +119,8 @@ void OpenWeaponBoss::AttackBehavior()
 void OpenWeaponBoss::Announce(const WeaponGroup& group) const
 {
     for (const Ref<BossWeapon>& weapon : group.weapons)
-        if (group.turn == 0 && weapon && weapon->IsStandalone && weapon->m_GlowsFor > 0.f &&
-            group.elapsed >= group.period - weapon->m_GlowsFor)
-            weapon->PlayPrefireEffect();
+        if (group.turn == 0 && weapon && weapon->IsStandalone)
+            weapon->ShootsIn(group.period - group.elapsed);
 }
 
 void OpenWeaponBoss::Attack(WeaponGroup& group)
@@ -187,5 +186,5 @@ void WeaponGroup::Describe(Fields& fields)
 void OpenWeaponBoss::Describe(Fields& fields)
 {
     PatrolBoss::Describe(fields);
-    fields("Groups", m_Groups)("FiresWhileOpening", m_FiresWhileOpening);
+    fields("Groups", m_Groups);
 }

@@ -29,7 +29,7 @@ struct WeaponGroup
     // with their weapons, it is always that of the gun that has just fired.
     Ref<MainPart> pace;
     float priming = 0.f;        // the part of its first interval that has passed when it opens
-    float primingSeconds = 0.f; // ... or the seconds
+    float primingSeconds = 0.f; // ... and so many seconds
     // Each of these that falls makes the interval shorter by this factor.
     std::vector<Ref<MainPart>> quickenedBy;
     float quickening = 1.f;
@@ -46,11 +46,9 @@ class OpenWeaponBoss : public PatrolBoss
 {
 public:
     void Battlecry() override;
-    void Describe(Fields& fields) override; // "Groups", "FiresWhileOpening"
+    void Describe(Fields& fields) override; // "Groups"
 
     std::vector<WeaponGroup> m_Groups;
-    // A group that is due fires even while it still opens.
-    bool m_FiresWhileOpening = true;
 
 protected:
     void ResetFight() override;

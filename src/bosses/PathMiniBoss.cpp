@@ -44,9 +44,8 @@ void PathMiniBoss::AttackBehavior()
 void PathMiniBoss::Announce(const std::vector<int>& step) const
 {
     for (const int number : step)
-        if (auto* gun = dynamic_cast<BossWeapon*>(Gun(number));
-            gun && gun->m_GlowsFor > 0.f && _CountDownTime >= _TimeAttack - gun->m_GlowsFor)
-            gun->PlayPrefireEffect();
+        if (auto* gun = dynamic_cast<BossWeapon*>(Gun(number)))
+            gun->ShootsIn(_TimeAttack - _CountDownTime);
 }
 
 float PathMiniBoss::IntervalOf(const std::vector<int>& step) const

@@ -17,10 +17,8 @@ void SetActive(const std::vector<Ref<Object>>& objects, bool isActive)
 // What a phase shows is hidden until then.
 void PhaseBoss::ResetFight()
 {
-    for (const BossPhase& phase : m_Phases) {
+    for (const BossPhase& phase : m_Phases)
         SetActive(phase.shows, false);
-        SetActive(phase.hides, true);
-    }
 }
 
 void PhaseBoss::Battlecry()
@@ -72,7 +70,6 @@ void PhaseBoss::Begin(const BossPhase& phase)
     for (const Ref<MainPart>& part : phase.quenches)
         if (part)
             part->ShowDeadEffect(false);
-    SetActive(phase.hides, false);
     SetActive(phase.shows, true);
     DoNow(phase.begins);
     MoveHull(phase.moves, {});
@@ -146,8 +143,8 @@ void PhaseBoss::OnHit(int damage, Vector3 hitPos)
 
 void BossPhase::Describe(Fields& fields)
 {
-    fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)(
-        "Shows", shows)("Hides", hides);
+    fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)("Shows",
+                                                                                               shows);
     fields("Quenches", quenches)("Moves", moves)("Idles", idles);
     fields("Path", path)("Targets", targets)("Until", until)("Lull", lull)("Attacks", attacks);
     fields("OpensEarly", opensEarly);

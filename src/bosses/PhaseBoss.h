@@ -36,10 +36,10 @@ struct BossPhase
     ShotSteps begins;               // done when they begin
     std::string moves;              // what its hull does meanwhile, and keeps (see MovingHull.h)
     std::vector<std::string> idles; // how it moves from then on; none: as before
-    std::vector<Ref<MainPart>> wrecks;     // explode then
-    std::vector<Ref<MainPart>> quenches;   // wrecks whose fire goes out then
-    std::vector<Ref<Object>> shows, hides; // then, too
-    Ref<Path> path;                        // its patrol from then on; none: the old one
+    std::vector<Ref<MainPart>> wrecks;   // explode then
+    std::vector<Ref<MainPart>> quenches; // wrecks whose fire goes out then
+    std::vector<Ref<Object>> shows;      // then, too
+    Ref<Path> path;                      // its patrol from then on; none: the old one
     std::vector<PhaseTarget> targets;
     float until = -1.f; // percent of its own hit points; below 0 it can't be hurt, and its targets decide
     float lull = 0.f;   // seconds until its attacks begin

@@ -202,8 +202,9 @@ Routine Enemy::Run(ShotSteps steps)
         else if (step.guns.empty())
             co_await Seconds(SecondsOf(step));
         else
-            while (IsAnyFiring(step.guns))
+            do // a frame at least, or steps that wait for nothing else would never let go
                 co_await NextFrame();
+            while (IsAnyFiring(step.guns));
     }
 }
 

@@ -9,6 +9,8 @@
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 
+#include <set>
+
 namespace {
 struct Fights : BossFront
 {
@@ -150,6 +152,37 @@ TEST_F(Fights, NothingBurnsWhileArgusLetsMissilesRain)
         EXPECT_FALSE(boss.GetFSM().IsInState<CharacterWaitState>() && horn.IsFiring());
     }
     EXPECT_TRUE(salvos > 1 && beams > 1) << salvos << " " << beams;
+}
+
+// Guns that shoot with the order have glowed before it, also when their last shot ends late or all had to wait.
+TEST_F(Fights, NoShotComesWithoutItsGlow)
+{
+    for (const int id : {303, 305, 307}) {
+        auto& boss = Arrive<PatrolBoss>(id);
+        std::set<const BossWeapon*> glowing;
+        int shots = 0;
+        const auto guns = boss.GetObject().GetAllInChildren<BossWeapon>();
+        for (const BossWeapon* gun : guns)
+            if (gun->m_GlowsFor > 0.f)
+                gun->m_ShootPattern->onStartShootCallback.Add([&, gun] {
+                    ++shots;
+                    EXPECT_TRUE(glowing.contains(gun)) << id << " " << gun->GetObject().Name();
+                });
+        for (int i = 0; i < 2400; ++i) {
+            glowing.clear();
+            for (const BossWeapon* gun : guns)
+                if (gun->m_PrefireEffect && gun->m_PrefireEffect->IsPlaying())
+                    glowing.insert(gun);
+            Run(0.01f);
+            if (id == 305 && i == 900)
+                for (const char* gun : {"Prow", "LeftSide1", "LeftSide2", "LeftSide3", "RightSide1",
+                                        "RightSide2", "RightSide3"})
+                    Kill(boss, gun);
+        }
+        EXPECT_GT(shots, 10) << id;
+        boss.Dead();
+        Run(5.f);
+    }
 }
 
 // Goliath's hands swing in his arms, and his brow flies off with the gun on it.
