@@ -139,6 +139,7 @@ void Boss::OnStartDead()
     for (const Ref<MainPart>& part : m_MainParts) {
         if (!part)
             continue;
+        part->StopAllRoutines(); // a shot that was ordered
         part->StopPrefireEffect();
         if (part->m_ShootPattern)
             part->m_ShootPattern->StopAll();

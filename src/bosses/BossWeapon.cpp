@@ -100,8 +100,6 @@ Routine BossWeapon::ShootCoroutine()
     if (_PreTimeShot != kAtOnce)
         co_await Seconds(_PreTimeShot);
     m_IsOrdered = m_IsAnnounced = false;
-    if (m_Owner && m_Owner->IsDead())
-        co_return; // while it waited
     if (m_IsGlowBrief)
         StopPrefireEffect();
     if (m_ShootPattern)
