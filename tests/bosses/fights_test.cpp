@@ -180,8 +180,7 @@ TEST_F(Fights, NoShotComesWithoutItsGlow)
                     Kill(boss, gun);
         }
         EXPECT_GT(shots, 10) << id;
-        boss.Dead();
-        Run(5.f);
+        boss.Execute();
     }
 }
 
