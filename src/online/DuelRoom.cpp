@@ -2,6 +2,7 @@
 #include "config/GameText.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
+#include "framework/GUIManager.h"
 #include "online/PVPModeConfig.h"
 #include "online/PhotonGUIManager.h"
 #include "online/PhotonNetworkManager.h"
@@ -84,6 +85,11 @@ void PhotonGUIManager::SetPlayerConnectedUI()
 
 void PhotonGUIManager::OnFrame()
 {
+    // Once a stake is accepted, only the page's own buttons lead back. What lies over the page has the key for itself.
+    GUIManager& screens = *GUIManager::Instance;
+    const bool hasStake = PanelFindRoomChooseMode->IsActiveInScene() || PanelWaiting->IsActiveInScene();
+    screens.HoldBackkey(this, hasStake && !screens.GetCurrentPopup());
+
     if (!isFindingOpponent || !Rooms().IsInRoom() || IsFull())
         return;
     currentFindOpponentTimeout -= GameTime::Delta();

@@ -102,7 +102,6 @@ void PhotonGUIManager::Open()
     UISelectPlayModeController::HoldOnlineModes(Rooms().GetState() != RoomState::CONNECTED);
     if (PhotonNetworkManager::isConnected())
         return ShowTabs();
-    GUIManager::Instance->HoldBackkey(this, false);
     ConnectingObject->Show(CONNECTING, false);
     PanelPvPUI->SetActive(false);
     Blocker->SetActive(false);
@@ -154,7 +153,6 @@ void PhotonGUIManager::ShowTabs()
 // Also whenever he changes the tab: the way back to another stake.
 void PhotonGUIManager::BeginTabs()
 {
-    GUIManager::Instance->HoldBackkey(this, false);
     PanelFindRoomChoosePrediction->SetActive(true);
     PanelFindRoomChooseMode->SetActive(false);
     PanelCreateRoomCreate->SetActive(true);
@@ -163,7 +161,6 @@ void PhotonGUIManager::BeginTabs()
 
 void PhotonGUIManager::ShowWaiting(const std::string& roomName)
 {
-    GUIManager::Instance->HoldBackkey(this, true);
     PanelRoomController->SetActive(false);
     Blocker->SetActive(true);
     PanelWaiting->SetActive(true);
@@ -193,7 +190,6 @@ void PhotonGUIManager::ShowRankingBoard()
 void PhotonGUIManager::ShowPopupError(int text)
 {
     UISelectPlayModeController::HoldOnlineModes(false);
-    GUIManager::Instance->HoldBackkey(this, false); // it closes the message
     ShowOnlineMessage(text, [lobby = Ref<PhotonGUIManager>(this)] {
         if (lobby && lobby->IsAtWork())
             lobby->Open();
@@ -211,7 +207,6 @@ bool PhotonGUIManager::SetBettingInformation(int amount, BettingMode currency)
         return false;
     bettingAmount = amount;
     bettingMode = currency;
-    GUIManager::Instance->HoldBackkey(this, true);
     return true;
 }
 
