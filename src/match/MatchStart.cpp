@@ -4,7 +4,6 @@
 #include "config/MissionTargetID.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
-#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"

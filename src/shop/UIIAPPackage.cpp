@@ -46,6 +46,6 @@ void UIIAPPackage::UpdateTextCoolDown(const std::string& text, bool isOpen)
 
 void UIIAPPackage::OnIAP()
 {
-    if (m_OnOpenCallback)
+    if (m_OnOpenCallback && m_ButtonBuy->IsActive()) // a tap beside the button opens it too
         m_OnOpenCallback();
 }

@@ -1,5 +1,4 @@
 // The boosters that the player takes into the match. What is marked stands in his profile.
-#include "config/GameText.h"
 #include "engine/anim/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"

@@ -90,8 +90,11 @@ void UIShieldTime::SetActiveShieldTime(bool isActive)
 
 void UIShieldTime::OnFrame()
 {
-    if (m_Owner)
-        GetObject().SetPosition(m_Owner->Position());
+    if (!m_Owner)
+        return;
+    GetObject().SetPosition(m_Owner->Position());
+    if (!m_Owner->IsActiveInScene()) // time or connection ends a match under a shield, too
+        GetObject().SetActive(false);
 }
 
 void UIShieldTime::Describe(Fields& fields)
