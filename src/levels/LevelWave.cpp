@@ -122,7 +122,7 @@ Kind& LevelWave::AddSpawner(Object& group, int strength) const
 
 void LevelWave::AddSpawners(Object& group, int strength) const
 {
-    // From where the spawner stands then, its points are places on the screen all the same.
+    // Who begins ahead stands so much above the screen's middle, and his points so much below him.
     if (!places.empty()) {
         auto& spawner = AddSpawner<OnceSpawner>(group, strength);
         for (const Vector3& place : places)
