@@ -45,9 +45,14 @@ bool BossRoom::HasFallen(const BossInfor& boss)
     return hasFallen;
 }
 
+bool BossRoom::HasEnded(const BossInfor& boss)
+{
+    return HasFallen(boss) || boss.isDead || !boss.isRoomAvailable;
+}
+
 bool BossRoom::IsOver(const BossInfor& boss)
 {
-    return HasFallen(boss) || boss.isDead || !boss.IsOpen();
+    return HasEnded(boss) || !boss.IsOpen();
 }
 
 bool BossRoom::HasSeenFall(const BossInfor& boss)

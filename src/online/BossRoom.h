@@ -36,7 +36,9 @@ inline Properties Table(const BossInfor& boss)
 bool Approach(const BossInfor& boss);
 
 bool HasFallen(const BossInfor& boss); // in the room where the player is
-// Nothing is left to fight: the time is up, the host has ended the event, or the boss has fallen.
+// For good, whatever the date: the host has ended the event, or the boss has fallen.
+bool HasEnded(const BossInfor& boss);
+// Nothing can be fought now: the event has ended, or it isn't its time.
 bool IsOver(const BossInfor& boss);
 // The player has seen the event's boss fall, now or before. He opens no room in which it would stand again.
 bool HasSeenFall(const BossInfor& boss);

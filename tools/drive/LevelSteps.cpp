@@ -46,10 +46,10 @@ public:
     {
         const GameManager& game = *GameManager::Instance;
         const Fighter* ship = game.GetPlayer() ? game.GetPlayer()->m_Fighter.Get() : nullptr;
-        if (!ship || (!game.IsGoodToPause() && m_LastHp <= 0.f))
+        if (!ship)
             return;
         if (!game.IsGoodToPause()) {
-            if (ship->IsDead()) // the hit that has decided it
+            if (m_LastHp > 0.f && ship->IsDead()) // the hit that has decided it
                 CountHits(m_Seconds.back(), *ship);
             return;
         }
