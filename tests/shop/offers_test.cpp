@@ -57,8 +57,9 @@ TEST_F(OffersTest, WhatHeHasOrNeverWantsMakesWay)
     OfferCycle::Step();
     EXPECT_EQ(OfferCycle::CurrentStarter()->productID, "starterpack2");
 
-    for (const char* pack : {"starterpack1", "starterpack2", "starterpack3"})
-        Manager().OnBuyIAPSuccess(pack);
+    for (const IAPPackage* pack : GameData::Instance->GetStarterPackages())
+        if (!player.IsBoughtPack(pack->packID))
+            Manager().OnBuyIAPSuccess(pack->productID);
     OfferCycle::Step();
     EXPECT_FALSE(OfferCycle::AreStartersOpen()); // at once, on the first day
     EXPECT_NE(player.GetSaleIdCurrent(), -1);
