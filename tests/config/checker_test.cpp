@@ -60,10 +60,12 @@ const std::vector<Slip> kContents{
     {"Data/Main.json", Replace, R"("BulletAssetName": "bullet_3")", R"("BulletAssetName": "bulet_3")"},
     {"Data/Main.json", Replace, R"("EffectSpark")", R"("EffectSprak")"},
     {"Data/Main.json", Replace, R"("BulletMS4")", R"("BuletMS4")"},
-    // Levels, screens, sounds.
+    // Levels, screens, sounds, pictures.
     {"templates/levels/campaign/level_4.json", Remove},
     {"templates/levels/campaign/level_17.json", Remove},
     {"sounds/siren.ogg", Remove},
+    {"sprites/items/ico-chest-02.svg", Remove},
+    {"sprites/flight/bullet_44.svg", Remove},
     {"templates/levels/campaign/level_1.json", Replace, R"("Speed": 3.6)", R"("Speed": 0)"},
     {"templates/levels/campaign/level_1.json", Replace, R"("Way": "Hook")", R"("Way": "Hok")"},
     {"templates/levels/campaign/level_2.json", Replace, R"("108 Sparrowhawk")", R"("108 Sparowhawk")"},

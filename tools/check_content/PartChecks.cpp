@@ -26,7 +26,8 @@ const struct Kind
 } kKinds[] = {
     {PartType::MAIN,
      "Fighter",
-     {"main_#_1_1", "main_#_2_1", "M#"},
+     {"main_#_1_1", "main_#_1_2", "main_#_1_3", "main_#_1_4", "main_#_1_5", "main_#_2_1", "main_#_2_2",
+      "main_#_2_3", "main_#_2_4", "main_#_2_5", "M#", "avatar_#"},
      {"UIMainShip#"},
      "Content/Ships/ContentShip",
      "mainship",
@@ -42,7 +43,7 @@ const struct Kind
      std::size(kWingShipRanks)},
     {PartType::COREPOWER,
      "Shield",
-     {"core_#_1", "core_#_2", "S#", "shield_#_1"},
+     {"core_#_1", "core_#_2", "S#", "shield_#_1", "core_circle_#"},
      {},
      "Content/Cores/ContentSpShip",
      "corepower",

@@ -200,6 +200,8 @@ const AddCheck s_Names("columns that name something", [] {
          [&picture](const std::string& id) { return picture("skill_" + id); }},
         {"SkillInfo", "TitleID", "text", text},
         {"SkillInfo", "DescriptionID", "text", text},
+        {"CardInfo", "ID", "picture card_",
+         [&picture](const std::string& id) { return picture("card_" + id); }},
         {"CardInfo", "TitleID", "text", text},
         {"CardInfo", "DescriptionID", "text", text},
         {"Achievement", "TextID", "text", text},

@@ -1,0 +1,78 @@
+// Pictures that no data file names: those of the goods that are built into the game, and those that the code asks for where it
+// shows them. Without one of them a screen has a white rectangle.
+#include "Checks.h"
+
+#include "config/GameData.h"
+#include "config/ItemInfo.h"
+#include "config/LanguageId.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Sprite.h"
+#include "profile/PlayerProfile.h"
+
+#include <filesystem>
+#include <map>
+#include <regex>
+
+namespace {
+namespace fs = std::filesystem;
+
+using Pictures = std::map<std::string, std::string>; // and who shows each
+
+void AddGoods(Pictures& pictures)
+{
+    GameData data;
+    data.Load(LANGUAGE_ID::EN);
+    for (const auto* products : {&data.GetIAPList(), &data.GetSaleIAPPackage()})
+        for (const IAPPackage* product : *products)
+            pictures.emplace(product->spriteName, "the product " + product->productID);
+    for (const TradingGoldPack& trade : data.GetTradingGoldList())
+        pictures.emplace(trade.spriteName, "the gold shop");
+    for (const TradingItemPack& trade : data.GetTradingItemList())
+        pictures.emplace(trade.spriteName, "the booster shop");
+    for (int item = 0; item < static_cast<int>(Item::ITEMS); ++item)
+        pictures.emplace("item_" + std::string(NameOf(static_cast<Item>(item))), "whoever gives this item");
+    pictures.erase(""); // sold without one
+}
+
+void AddWorlds(Pictures& pictures)
+{
+    constexpr int kLevelsOfWorld = 5;
+    for (int world = 1; world <= PlayerProfile::kLevels / kLevelsOfWorld; ++world)
+        for (const char* picture : {"BG", "cloud_"})
+            pictures.emplace(picture + std::to_string(world), "world " + std::to_string(world));
+}
+
+// The whole names in Sprites::Find("...") and its like; where numbers are added to one, the others above know it.
+void AddNamedInCode(Pictures& pictures)
+{
+    const fs::path code = fs::path(SOURCE_DIR) / "src";
+    if (!fs::exists(code))
+        return;
+    const std::regex call(R"re((Sprites::Find\(|SpriteByName\(|SetSprite\(|Show\(m_SpriteRenderer)[^;]*;)re");
+    const std::regex name(R"re("([A-Za-z][\w.-]*)"\s*[:,)])re");
+    for (const auto& file : fs::recursive_directory_iterator(code)) {
+        if (file.path().extension() != ".cpp")
+            continue;
+        const std::string text = Files::Read(file.path()).value_or("");
+        const std::sregex_iterator none;
+        for (std::sregex_iterator at(text.begin(), text.end(), call); at != none; ++at) {
+            const std::string words = at->str();
+            for (std::sregex_iterator word(words.begin(), words.end(), name); word != none; ++word)
+                pictures.emplace((*word)[1], file.path().filename());
+        }
+    }
+}
+
+const AddCheck s_Pictures("pictures that the code names", [] {
+    Pictures pictures;
+    AddGoods(pictures);
+    AddWorlds(pictures);
+    AddNamedInCode(pictures);
+    for (const auto& [name, who] : pictures)
+        if (!Sprites::Find(name))
+            Log::Error(Files::Asset("sprites/" + name + ".svg") + ": this picture is missing; " + who +
+                       " shows it");
+    return static_cast<int>(pictures.size());
+});
+} // namespace
