@@ -127,6 +127,8 @@ void GameManager::ForceDrop(Vector3 position)
 
 void GameManager::ForceDrop(Vector3 position, ItemType type)
 {
+    if (IsWon || IsLoss) // the last shots still hit
+        return;
     if (type == ItemType::POWER_BOOSTER)
         DropPowerBoosterItem(position, kBooster);
     else if (type == ItemType::SUPER_BOOSTER)

@@ -12,6 +12,8 @@
 #include "player/Fighter.h"
 #include "player/PanelCalls.h"
 #include "player/Player.h"
+#include "player/items/IngameItem.h"
+#include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
 #include "progress/QuestManager.h"
 
@@ -19,6 +21,14 @@ namespace {
 constexpr float kTestEvery = 1.f; // seconds between two looks whether the level is won
 constexpr float kSecondsBeforeTitle = 3.f, kSecondsOfTitle = 3.f;
 constexpr int kLevelsBeforeReminders = 5;
+
+// What nobody has caught goes with the match. Gold still flies to the winner.
+void ClearSky(bool isWon)
+{
+    for (IngameItem* item : ItemManager::Instance().GetActiveItems())
+        if (item && !(isWon && item->GetItemType() == ItemType::MISC))
+            item->Vanish();
+}
 } // namespace
 
 // --- The end of a level is in sight.
@@ -103,6 +113,7 @@ Routine GameManager::OnWaitingWin()
 {
     if (!Rules().IsAgainstOthers())
         co_await Seconds(kSecondsBeforeTitle);
+    ClearSky(true);
     TellPanel(&PanelIngame::ShowWin);
     co_await Seconds(kSecondsOfTitle);
     Profile().ClearSelects();
@@ -132,6 +143,7 @@ Routine GameManager::OnWaitingLose(float waitSeconds)
     TellPanel(&PanelIngame::ShowPvPQuitButton, false);
     if (!Rules().IsAgainstOthers())
         co_await Seconds(waitSeconds);
+    ClearSky(false);
     TellPanel(&PanelIngame::ShowLose);
     if (m_CameraController)
         m_CameraController->Stop();

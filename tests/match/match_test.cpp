@@ -122,8 +122,12 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     Game().Lose(0.f);
     EXPECT_FALSE(Game().IsLoss);
     EXPECT_LE(Profile().GetCurrentLife(), lives + 1);
+    Game().SetDropSubShipCooldown(0.f);
+    while (Falling<PartItem>().empty())
+        Game().DropPartItem(Ship().Position() + Vector3{-4.f, 12.f});
     RunUntil([] { return IsShown(UIID::RESULT); });
     EXPECT_EQ(Profile().GetLevelPass(), 1);
+    EXPECT_TRUE(Falling<PartItem>().empty()) << "what nobody caught lies over the title";
     PressBack();
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
 }

@@ -2,6 +2,7 @@
 #include "../RunningGame.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Text.h"
 #include "screens/menu/upgrade/PriceButtons.h"
 
 namespace {
@@ -45,7 +46,7 @@ TEST_F(PriceButtonsTest, OnlyTheirOwnCurrencyIsOfferedAndTaken)
     }
 }
 
-// Gems need no stars, but a mark does.
+// Gems need no stars, but a mark does. A white price is one that he has the gold for, whatever his stars.
 TEST_F(PriceButtonsTest, MarksSayWhatHeCanPay)
 {
     Object& object = *Instantiate("PriceButtons", {.parent = Screens().GetMainCanvas()});
@@ -66,6 +67,8 @@ TEST_F(PriceButtonsTest, MarksSayWhatHeCanPay)
                                          CONSUME_CHANNEL::NONE, {});
         const bool ofGold = object.Find("Row/Gold/Mark")->IsActive(),
                    ofGems = object.Find("Row/Gems/Mark")->IsActive();
+        EXPECT_EQ(object.Find("Row/Gold/Price/Amount")->Get<Text>()->m_Color == Color{},
+                  Profile().m_Gold >= 100);
         EXPECT_STREQ(ofGold ? ofGems ? "both" : "gold" : ofGems ? "gems" : "none", marks);
     }
 }

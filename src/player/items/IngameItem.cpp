@@ -1,6 +1,7 @@
 #include "player/items/IngameItem.h"
 
 #include "combat/Battle.h"
+#include "engine/anim/Tween.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
@@ -145,6 +146,14 @@ void IngameItem::Destroy()
     ItemManager::Instance().RemoveActiveItem(*this);
     SpriteManager::DespawnPool(&GetObject());
     Reset();
+}
+
+void IngameItem::Vanish()
+{
+    constexpr float kSeconds = 0.3f;
+    if (m_Collider)
+        m_Collider->SetEnabled(false);
+    Tween::Scale(GetObject(), 0.f, kSeconds).Then(*this, [this] { Destroy(); });
 }
 
 void IngameItem::OnContactEnter(Collider& other)

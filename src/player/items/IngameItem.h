@@ -25,6 +25,7 @@ public:
     virtual void StartCharge(Vector3 chargeDirection); // zero: anywhere near
     virtual void OnHovering();
     virtual void Destroy(); // back to the pool
+    void Vanish();          // the same, before the player's eyes; nobody catches it any more
 
     void Absorb(Object* target); // flies to it
     void UnAbsorb();

@@ -12,13 +12,12 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/common/PriceColor.h"
 
 REGISTER_COMPONENT(PopupAskRevive);
 
 namespace {
 constexpr int kGoldPrice = 2000, kGemPrice = 70, kLastGemPrice = 200;
-constexpr Color kWhite{}, kGrey{0.5f, 0.5f, 0.5f};
+constexpr Color kWhite{}, kGrey{0.5f, 0.5f, 0.5f}, kRed{1.f, 0.f, 0.f}; // the prices stand on a dark field
 
 ProfileManager& Owner()
 {
@@ -29,7 +28,7 @@ void ShowPrice(Text& label, Picture& icon, Button& button, int price, CURRENCY_U
 {
     const bool isEnough = Owner().CanPay(price, unit);
     label.m_Text = std::to_string(price);
-    label.m_Color = PriceColor(isEnough);
+    label.m_Color = isEnough ? kWhite : kRed;
     icon.m_Color = isEnough ? kWhite : kGrey;
     button.m_Interactable = isEnough;
 }

@@ -45,11 +45,6 @@ void PriceButtons::Show(const Price& price, CONSUME_CHANNEL channel, std::functi
     Draw();
 }
 
-bool PriceButtons::IsGoldEnough() const
-{
-    return Purse().IsEnoughStar(m_Price.stars) && Purse().IsEnoughGold(m_Price.gold);
-}
-
 Object* PriceButtons::GoldButton() const
 {
     return &m_Gold->GetObject();
@@ -64,7 +59,7 @@ void PriceButtons::Draw()
     m_Gold->GetObject().SetActive(TakesGold());
     m_Gems->GetObject().SetActive(TakesGems());
     m_GoldPrice->m_Text = std::to_string(m_Price.gold);
-    m_GoldPrice->m_Color = PriceColor(IsGoldEnough());
+    m_GoldPrice->m_Color = PriceColor(Purse().IsEnoughGold(m_Price.gold));
     m_GemPrice->m_Text = std::to_string(m_Price.gems);
     m_GemPrice->m_Color = PriceColor(Purse().IsEnoughDiamond(m_Price.gems));
     m_Stars->GetObject().SetActive(TakesGold() && !hasStars);

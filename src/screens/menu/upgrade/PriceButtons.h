@@ -36,7 +36,6 @@ private:
     // What is free is taken with the gold button, whatever else it would cost.
     bool TakesGold() const { return IsFree() || m_Price.currency != CURRENCY_UNIT::GEM; }
     bool TakesGems() const { return !IsFree() && m_Price.currency != CURRENCY_UNIT::GOLD; }
-    bool IsGoldEnough() const;
     void Draw(); // again whenever he has more or less
     void Pay(bool isGold);
     void AskForMore(bool isGold);

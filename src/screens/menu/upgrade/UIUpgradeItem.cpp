@@ -86,7 +86,7 @@ void UIUpgradeItem::UpdateContent()
 {
     if (_Id == 0)
         return;
-    constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.3f, 0.36f, 0.5f, 1.f};
+    constexpr Color kOwned{1.f, 1.f, 1.f, 1.f}, kLocked{0.75f, 0.8f, 0.9f, 1.f};
     const GameData& data = *GameData::Instance;
     const MachinePart* part = Record();
     const bool isOwned = IsUnlock();
