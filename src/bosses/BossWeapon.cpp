@@ -83,6 +83,15 @@ void BossWeapon::ActiveStandalone(int maxHP)
         ActiveCollider(_IsOpen);
 }
 
+void BossWeapon::Damaged(int damage)
+{
+    if (m_Owner && m_Owner->IsHoldingFire) { // coming in
+        const int least = std::max(static_cast<int>(kLeftOnArrival * static_cast<float>(m_MaxHp)), 1);
+        damage = std::min(damage, std::max(m_HP - least, 0));
+    }
+    MainPart::Damaged(damage);
+}
+
 // --- Firing.
 
 void BossWeapon::Fire()

@@ -30,6 +30,7 @@ public:
     void Fire() override;
     void Destroy() override;
     void ActiveStandalone(int maxHP) override;
+    void Damaged(int damage) override;
     // From the order on, not only once its bullets fly.
     bool IsFiring() const override { return !IsDead() && (m_IsOrdered || !IsFinishedShoot); }
     void PlayPrefireEffect() override; // with its sight lines; once for each shot
@@ -75,6 +76,10 @@ public:
     float m_DeathShake = 0.075f; // of the camera
     bool m_HasHpBar = true;      // once it is a target
     bool m_HasSmallBar = false;
+
+    // However hard they are hit before the boss has arrived, this part is left: of a gun's hit points, and of those that a
+    // boss's own first chapter takes.
+    static constexpr float kLeftOnArrival = 0.2f;
 
 protected:
     void OpenDone(); // for weapons that open in another way

@@ -141,6 +141,27 @@ void PhaseBoss::OnHit(int damage, Vector3 hitPos)
         FlashAll();
 }
 
+// What would kill it before its last chapter only ends the running one.
+void PhaseBoss::Damaged(int damage)
+{
+    const int least = LeastHp();
+    if (least == 0 || m_HP - CountTakenDamage(damage) >= least) {
+        PatrolBoss::Damaged(damage);
+        return;
+    }
+    SetHp(std::min(m_HP, least));
+    ShowHpBar(true);
+}
+
+int PhaseBoss::LeastHp() const
+{
+    if (IsHoldingFire && !m_Phases.empty()) { // coming in
+        const float until = std::max(m_Phases.front().until, 0.f);
+        return HpShare(until + (100.f - until) * BossWeapon::kLeftOnArrival);
+    }
+    return m_EnragePoint + 1 < static_cast<int>(m_Phases.size()) ? 1 : 0;
+}
+
 void BossPhase::Describe(Fields& fields)
 {
     fields("Transforms", transforms)("GlidesTo", glidesTo)("Begins", begins)("Wrecks", wrecks)("Shows",

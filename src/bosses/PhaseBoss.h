@@ -52,6 +52,7 @@ class PhaseBoss : public PatrolBoss
 public:
     using PatrolBoss::OnHit;
     void OnHit(int damage, Vector3 hitPos) override;
+    void Damaged(int damage) override;
     void Battlecry() override;
     void Describe(Fields& fields) override; // "Phases"
 
@@ -70,5 +71,6 @@ private:
     Routine OpenInTurn(const BossPhase& phase);
     void GoOn(const BossPhase& phase); // it moves on, and may be a target
     Routine Repeat(const ShotSteps& attack, float lull);
+    int LeastHp() const;   // whatever hits it now
     bool m_IsHurt = false; // since the running phase began: one hit ends one phase
 };

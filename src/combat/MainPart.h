@@ -65,7 +65,7 @@ public:
 
     // --- Damage.
 
-    void Damaged(int damage);
+    virtual void Damaged(int damage);
     void Flash();   // its picture, or its wreck
     void ShowHit(); // and sound it
     bool IsDestroyed() const { return IsDead(); }

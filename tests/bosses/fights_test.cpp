@@ -135,6 +135,28 @@ TEST_F(Fights, GoliathIsATargetAtAnyTimeAndTakesTurns)
     EXPECT_NEAR(secondsUntil([&] { return beam.IsFiring(); }), fist.GetAttackSpeed(), 0.1f);
 }
 
+// Some can be hit on their way in, yet nothing is over when they arrive.
+TEST_F(Fights, NoHitIsSoHardThatAChapterIsLeftOut)
+{
+    for (const int id : {301, 302, 303}) {
+        auto& boss =
+            Send<PhaseBoss>({.pool = "Enemy" + std::to_string(id), .id = id, .level = kLevel}, {0.f, 7.f});
+        std::set<int> chapters;
+        const auto isFighting = [&] { return !boss.GetFSM().IsInState<CharacterDeadState>(); };
+        for (const float end = m_Seconds + 30.f; isFighting() && m_Seconds < end; Run(0.02f)) {
+            if (!boss.IsHoldingFire)
+                chapters.insert(boss.m_EnragePoint);
+            boss.OnHit(boss.m_MaxHp);
+            for (BossWeapon* gun : boss.GetObject().GetAllInChildren<BossWeapon>())
+                if (gun->IsStandalone)
+                    gun->OnHit(gun->m_MaxHp, {});
+        }
+        EXPECT_FALSE(isFighting()) << id;
+        EXPECT_EQ(chapters.size(), boss.m_Phases.size()) << id;
+        Run(4.5f);
+    }
+}
+
 // The horns of Argus burn in his second chapter. Neither they nor anything else does while his missiles come.
 TEST_F(Fights, NothingBurnsWhileArgusLetsMissilesRain)
 {
