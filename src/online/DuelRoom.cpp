@@ -90,7 +90,8 @@ void PhotonGUIManager::OnFrame()
     const bool hasStake = PanelFindRoomChooseMode->IsActiveInScene() || PanelWaiting->IsActiveInScene();
     screens.HoldBackkey(this, hasStake && !screens.GetCurrentPopup());
 
-    if (!isFindingOpponent || !Rooms().IsInRoom() || IsFull())
+    // The time stands still while the start counts down, and ends with the stake.
+    if (!isFindingOpponent || m_Start || m_HasPaid || !Rooms().IsInRoom())
         return;
     currentFindOpponentTimeout -= GameTime::Delta();
     if (currentFindOpponentTimeout > 0.f)
@@ -115,6 +116,8 @@ void PhotonGUIManager::LeaveRoom()
 
 void PhotonGUIManager::OnLeftRoom()
 {
+    if (m_HasPaid) // the match finds him alone, and needs to know what it gives back
+        return;
     CancelStart();
     ProfileManager::Instance->InitialPhotonData();
     PhotonPlayerExtension::UpdatePlayerData(ProfileManager::Instance->playerData);

@@ -33,7 +33,8 @@ void PhotonGUIManager::OnPlayerEntered(const RoomPlayer& player)
 
 void PhotonGUIManager::OnRoomFull(bool givesSign)
 {
-    isFindingOpponent = false;
+    isFindingOpponent = true; // until the sign: a master who never gives it holds nobody here
+    currentFindOpponentTimeout = kFindSeconds;
     LeftButton->SetActive(false);
     // Nobody but a friend who was let in sees only here what is played for.
     m_LeaveFull->SetActive(!isGameRequestStarted && gameMode == DuelKind::PVP_Friend &&
@@ -83,8 +84,11 @@ Routine PhotonGUIManager::PreStartPvP()
 Routine PhotonGUIManager::StartPvP()
 {
     co_await NextFrame();
-    if (!IsFull() || std::exchange(m_HasPaid, true))
+    auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS);
+    // Nobody pays for a match that can't begin.
+    if (!IsFull() || m_HasPaid || !loadout || !loadout->IsGoodToStart())
         co_return;
+    m_HasPaid = true;
     Rooms().SetRoom({{"GameStarted", true}});
     ProfileManager& player = *ProfileManager::Instance;
     if (bettingMode == BettingMode::GOLD)
@@ -96,9 +100,7 @@ Routine PhotonGUIManager::StartPvP()
         std::make_shared<PvPNextMatch>(PvPNextMatch{maxPlayerr, bettingAmount, bettingMode, gameMode});
     OnRoomFull(false); // all have told their rank by now
     SetPlayerData();
-    // It spends the life and changes the scene, unseen.
-    if (auto* loadout = GUIManager::Instance->GetScreen<PopupMapDetails>(UIID::MAP_DETAILS))
-        loadout->OnPlay();
+    loadout->OnPlay(); // it spends the life and changes the scene, unseen
 }
 
 void PhotonGUIManager::CancelStart()

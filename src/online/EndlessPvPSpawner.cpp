@@ -15,7 +15,7 @@ REGISTER_COMPONENT(EndlessPvPSpawner);
 
 namespace {
 constexpr int kNobodyElse = 1424;
-constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match
+constexpr float kMostSecondsToWait = 30.f; // for a player who never reaches the match, then for the waves
 constexpr double kBetweenLists = 1.;       // seconds: whoever asks for more gets nobody's line cut
 } // namespace
 
@@ -65,20 +65,22 @@ void EndlessPvPSpawner::EndWithoutOpponents()
     isAllOpponentsDisconnected = true;
     waitingForReady->SetActive(false);
     PhotonEndlessPvPManager::isGameOver = true; // nobody has lost
-    ShowOnlineMessage(kNobodyElse, [] {
-        ProfileManager& player = *ProfileManager::Instance;
-        const int stake = player.playerData.betting_amount;
-        if (CurrencyOf(stake) == BettingMode::DIAMOND)
-            player.AddGem(stake, CURRENCY_CHANNEL::PVP, true);
-        else
-            player.AddGold(stake, CURRENCY_CHANNEL::PVP, true);
-        GameManager::Instance->OnHome();
-    });
+    PhotonNetworkManager::Disconnect();         // and nobody who comes late wins against him
+    // The stake is back for good before he reads why: the game may end meanwhile.
+    ProfileManager& player = *ProfileManager::Instance;
+    const int stake = player.playerData.betting_amount;
+    if (CurrencyOf(stake) == BettingMode::DIAMOND)
+        player.AddGem(stake, CURRENCY_CHANNEL::PVP, true);
+    else
+        player.AddGold(stake, CURRENCY_CHANNEL::PVP, true);
+    player.SaveUserData(false);
+    ShowOnlineMessage(kNobodyElse, [] { GameManager::Instance->OnHome(); });
 }
 
 void EndlessPvPSpawner::Begin()
 {
     gameStated = true;
+    m_Waited = 0.f;
     waitingForReady->SetActive(false);
     if (PhotonEndlessPvPManager::Instance)
         PhotonEndlessPvPManager::Instance->isGameStarted = true;
@@ -129,6 +131,8 @@ void EndlessPvPSpawner::OnFrame()
         SendNewWaves();
     if (IsReceiverFirstWave)
         EndlessSpawner::OnFrame();
+    else if ((m_Waited += GameTime::Delta()) > kMostSecondsToWait && !PhotonEndlessPvPManager::isGameOver)
+        EndWithoutOpponents();
 }
 
 int EndlessPvPSpawner::NextWorld()

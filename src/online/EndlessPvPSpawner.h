@@ -32,7 +32,7 @@ private:
     std::vector<int> m_GenerateWaveIDs; // of this turn
     int m_EnemyLevel = 5;               // more after each visit to the last world
     bool gameStated = false, IsReceiverFirstWave = false, isAllOpponentsDisconnected = false;
-    float m_Waited = 0.f;    // seconds for the others
+    float m_Waited = 0.f;    // seconds for the others, then for the first waves
     double m_ListSent = -1.; // seconds
     int m_EventHandler = 0;
     Ref<Object> waitingForReady;

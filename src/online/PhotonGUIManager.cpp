@@ -189,6 +189,8 @@ void PhotonGUIManager::ShowRankingBoard()
 
 void PhotonGUIManager::ShowPopupError(int text)
 {
+    if (m_HasPaid) // he is on his way to the match, which tells him
+        return;
     UISelectPlayModeController::HoldOnlineModes(false);
     ShowOnlineMessage(text, [lobby = Ref<PhotonGUIManager>(this)] {
         if (lobby && lobby->IsAtWork())

@@ -68,7 +68,9 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
-    static constexpr float kFindSeconds = 30.f; // the longest search
+    // The longest search, and the longest wait for the sign in a full room. Lines that are silent for ten seconds are cut:
+    // no honest master takes so long.
+    static constexpr float kFindSeconds = 30.f;
 
     void Open();
     void ShowTabs();
@@ -93,7 +95,7 @@ private:
     DuelKind gameMode = DuelKind::PVP_1V1;
     int maxPlayerr = 0, bettingAmount = 0;
     BettingMode bettingMode = BettingMode::DIAMOND;
-    bool isFindingOpponent = false; // the time for it runs
+    bool isFindingOpponent = false; // the time for it runs, or for the sign
     float currentFindOpponentTimeout = 0.f;
     RoutineHandle m_Start;             // from the sign to the scene change
     bool isGameRequestStarted = false; // the countdown is seen

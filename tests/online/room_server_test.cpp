@@ -1,4 +1,5 @@
 // The room server's program, over real lines.
+#include "online/DuelContent.h"
 #include "online/RoomSocket.h"
 
 #include <gtest/gtest.h>
@@ -229,6 +230,27 @@ void PlayTogether(const std::vector<std::string>& scripts)
 TEST(OnlinePlay, TwoPlayersMeetTwiceAndTheWinnerIsPaidOnceForEach)
 {
     PlayTogether({"duel_loser", "duel_winner"});
+}
+
+// The master here is a program that keeps to no rules.
+TEST(OnlinePlay, NobodyIsHeldInAFullRoomNorLosesAStakeThatNobodyPlaysFor)
+{
+    Server server;
+    Guest master(server.address);
+    ASSERT_TRUE(Happens({&master}, [&] { return master.client.IsConnected(); }));
+    Properties room = kDuel;
+    room.insert({{"Content", DuelContent()}, {"GameStarted", false}});
+    master.client.CreateRoom(
+        {.seats = 2, .table = room, .shown = {"BettingAmount", "CombatPower", "Content", "GameStarted"}});
+    Program game(
+        {BesideThis("drive"), "--rooms", server.address, SOURCE_DIR "/tests/online/duel_alone.drive"});
+    const auto& players = master.client.Players();
+    for (const std::size_t there : {2, 1, 2}) // he comes, has waited in vain, and tries again
+        ASSERT_TRUE(Happens({&master}, [&] { return players.size() == there; }));
+    master.client.Raise(1, "start-game", true);
+    EXPECT_TRUE(Happens({&master}, [&] { return Get<bool>(master.client.RoomTable(), "GameStarted"); }));
+    master.client.LeaveRoom();
+    EXPECT_EQ(game.Result(), 0);
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)

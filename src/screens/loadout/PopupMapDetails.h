@@ -57,6 +57,7 @@ public:
 
     // --- The way into the match (PlayStart.cpp). A start that is under way is not begun again.
 
+    bool IsGoodToStart() const;
     void OnPlay();
     void OnStartCampaignMode();
     void OnPlayLevel(); // without asking for lives or stronger ships; also on the event "PlayLevel"
@@ -87,7 +88,6 @@ private:
     void ShowHint(const std::string& text);
     Routine OnFadeOutWarning();
 
-    bool IsGoodToStart() const;
     void AskForLives();
     void StartMatch();
 
