@@ -103,7 +103,8 @@ void PlayerProfile::CheckPackSale()
 void PlayerProfile::JudgeSalePackage()
 {
     const double seconds = Clock::Now() - GetTimeBeginSpecialOffer();
-    if (_SaleIDCurrent == -1 || seconds >= GameData::GetSaleExpiredTime())
+    // One that begins only later was chosen while the clock was ahead.
+    if (_SaleIDCurrent == -1 || seconds < 0. || seconds >= GameData::GetSaleExpiredTime())
         CreateNewSale();
 }
 
@@ -115,6 +116,8 @@ void PlayerProfile::CreateNewSale()
     std::erase_if(packs, [](const IAPPackage* pack) { return IsCooling(*pack); });
     if (packs.empty()) {
         SetSalePackageID(-1);
+        if (m_IsDoubleFirstGem)
+            DisableDoubleGem();
     } else {
         const IAPPackage& pack = *packs[Random::Range(0, static_cast<int>(packs.size()))];
         if (pack.productID == "pack_double")
@@ -138,7 +141,7 @@ void PlayerProfile::SetSalePackageID(int packID)
 
 DateTime PlayerProfile::GetTimeBeginSpecialOffer() const
 {
-    return SavedText::ToDate(_SpecialOfferTimeBegin).value_or(Clock::Now());
+    return SavedText::ToDate(_SpecialOfferTimeBegin).value_or(DateTime());
 }
 
 std::string PlayerProfile::GetSaleCooldownTime()
