@@ -10,6 +10,7 @@
 #include "engine/core/Random.h"
 #include "framework/EventManager.h"
 #include "framework/Utilss.h"
+#include "platform/sdk/SdkProxy.h"
 #include "profile/SavedText.h"
 
 namespace {
@@ -172,6 +173,19 @@ void PlayerProfile::AddIAPBought(int packID)
 {
     m_ExecutedPack.push_back(static_cast<int>(m_BoughtPack.size()));
     m_BoughtPack.push_back(packID);
+}
+
+bool PlayerProfile::TakePayment(const std::string& token)
+{
+    if (std::ranges::count(m_GrantedPayments, token) > 0)
+        return false;
+    // Nobody asks the store again for one that it has closed.
+    const auto isClosed = [open = SdkProxy::GetOpenPayments()](const std::string& granted) {
+        return std::ranges::count(open, granted, &SdkProxy::OpenPayment::token) == 0;
+    };
+    std::erase_if(m_GrantedPayments, isClosed);
+    m_GrantedPayments.push_back(token);
+    return true;
 }
 
 bool PlayerProfile::IsBoughtPack(int packID) const

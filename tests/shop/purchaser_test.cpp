@@ -155,6 +155,7 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     first.onPaySuccess(); // and once more, long after
     RunFrame();
     EXPECT_EQ(Gems(), 300);
+    EXPECT_EQ(Profile().m_GrantedPayments.size(), 1u); // those that are closed are forgotten
 }
 
 TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)
@@ -276,15 +277,18 @@ TEST_F(PurchaserTest, WhatOnlyAnotherVersionKnowsWaitsForIt)
     }
     Manager().BuyIAPItem("pack1"); // it stands in nobody's way
     store->TakeMoney();
+    ledger.isReachable = false;
     RunFrame();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
 
+    // That version finds two open ones, and the goods of the second are his already.
     m_Data.GetIAPPackageByProductID("pack6")->productID = "pack9";
     Die();
+    ledger.isReachable = true;
     Purchaser::RestorePurchases();
-    RunFrame();
-    RunFrame();
+    for (int frame = 0; frame < 5; ++frame)
+        RunFrame();
     EXPECT_EQ(Gems(), 12150);
     EXPECT_TRUE(ledger.paid.empty());
 }
