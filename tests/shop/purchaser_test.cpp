@@ -1,4 +1,5 @@
 // What is paid is granted once, whatever happens on the way.
+#include "../RunningGame.h"
 #include "../profile/Player.h"
 
 #include "platform/local/LocalPlatform.h"
@@ -308,5 +309,12 @@ TEST_F(PurchaserTest, APaymentThatTheStoreCantCloseIsNoSecondPack)
     Purchaser::RestorePurchases();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
+}
+
+TEST_F(RunningGame, WhoCantBuyBecauseOfAnOpenPaymentIsTold)
+{
+    Purchaser::Begin({.id = 1, .code = "pack1"});
+    ProfileManager::Instance->BuyIAPItem("pack2");
+    EXPECT_TRUE(FindObject("Toast"));
 }
 } // namespace
