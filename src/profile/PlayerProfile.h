@@ -408,8 +408,8 @@ public:
     void DisableDoubleGem();
     bool GetIsDoubleFirstGem() const { return m_IsDoubleFirstGem; }
     void AddIAPBought(int packID);
-    // False for one whose goods he has. It is remembered from the next save on, as they are.
-    bool TakePayment(const std::string& token) { return std::exchange(m_LastPayment, token) != token; }
+    // False for one whose goods he has. It is remembered from the next save on, as they are, until the store has closed it.
+    bool TakePayment(const std::string& token);
     bool IsBoughtPack(int packID) const override;
     bool IsFirstBuy() const { return m_BoughtPack.empty(); }
     DateTime GetDateTimeSellPieceDevice();

@@ -10,6 +10,7 @@
 #include "engine/core/Random.h"
 #include "framework/EventManager.h"
 #include "framework/Utilss.h"
+#include "platform/sdk/SdkProxy.h"
 #include "profile/SavedText.h"
 
 namespace {
@@ -103,7 +104,8 @@ void PlayerProfile::CheckPackSale()
 void PlayerProfile::JudgeSalePackage()
 {
     const double seconds = Clock::Now() - GetTimeBeginSpecialOffer();
-    if (_SaleIDCurrent == -1 || seconds >= GameData::GetSaleExpiredTime())
+    // One that begins only later was chosen while the clock was ahead.
+    if (_SaleIDCurrent == -1 || seconds < 0. || seconds >= GameData::GetSaleExpiredTime())
         CreateNewSale();
 }
 
@@ -115,6 +117,8 @@ void PlayerProfile::CreateNewSale()
     std::erase_if(packs, [](const IAPPackage* pack) { return IsCooling(*pack); });
     if (packs.empty()) {
         SetSalePackageID(-1);
+        if (m_IsDoubleFirstGem)
+            DisableDoubleGem();
     } else {
         const IAPPackage& pack = *packs[Random::Range(0, static_cast<int>(packs.size()))];
         if (pack.productID == "pack_double")
@@ -138,7 +142,7 @@ void PlayerProfile::SetSalePackageID(int packID)
 
 DateTime PlayerProfile::GetTimeBeginSpecialOffer() const
 {
-    return SavedText::ToDate(_SpecialOfferTimeBegin).value_or(Clock::Now());
+    return SavedText::ToDate(_SpecialOfferTimeBegin).value_or(DateTime());
 }
 
 std::string PlayerProfile::GetSaleCooldownTime()
@@ -169,6 +173,19 @@ void PlayerProfile::AddIAPBought(int packID)
 {
     m_ExecutedPack.push_back(static_cast<int>(m_BoughtPack.size()));
     m_BoughtPack.push_back(packID);
+}
+
+bool PlayerProfile::TakePayment(const std::string& token)
+{
+    if (std::ranges::count(m_GrantedPayments, token) > 0)
+        return false;
+    // Nobody asks the store again for one that it has closed.
+    const auto isClosed = [open = SdkProxy::GetOpenPayments()](const std::string& granted) {
+        return std::ranges::count(open, granted, &SdkProxy::OpenPayment::token) == 0;
+    };
+    std::erase_if(m_GrantedPayments, isClosed);
+    m_GrantedPayments.push_back(token);
+    return true;
 }
 
 bool PlayerProfile::IsBoughtPack(int packID) const

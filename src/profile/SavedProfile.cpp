@@ -186,7 +186,14 @@ void Members(Visit& visit, Record& saved)
     visit("IsCheckFixBoughtLastUpdate", saved.IsCheckFixBoughtLastUpdate);
     visit("IsSavedDataToCloud", saved.IsSavedDataToCloud);
     visit("m_GetFreeOffer1", saved.m_GetFreeOffer1);
-    visit("m_LastPayment", saved.m_LastPayment);
+    visit("m_GrantedPayments", saved.m_GrantedPayments);
+    // Older files name only the last one.
+    if constexpr (std::same_as<Visit, SavedReader>) {
+        std::string last;
+        visit("m_LastPayment", last);
+        if (!last.empty())
+            saved.m_GrantedPayments.push_back(last);
+    }
     visit("m_Marks", saved.m_Marks);
 }
 

@@ -94,8 +94,9 @@ struct SavedProfile
     int m_TotalDestroyedEnemyEndlessMode = 0;
     int m_EndlessHighestScores = 0; // most enemies in one endless run
     bool IsCheckFixBoughtLastUpdate = false, IsSavedDataToCloud = false;
-    int m_GetFreeOffer1 = 0;   // 1 once taken
-    std::string m_LastPayment; // the token of the last one that was granted
+    int m_GetFreeOffer1 = 0; // 1 once taken
+    // The tokens of those that the store may not have closed yet.
+    std::vector<std::string> m_GrantedPayments;
     // The preferences that tell what he has taken, used up or is paying for, as they stood beside these goods: see
     // PlayerProfile::BringBackMarks.
     std::string m_Marks;

@@ -169,6 +169,9 @@ void PopupBox::UpdateButton()
     };
     show(*m_LabelRemainningNormalBox, Profile().GetTotalStorageNormalBox() + Profile().GetFreeNormalBox());
     show(*m_LabelRemainningEpicBox, Profile().GetTotalStorageEpicBox());
+    // Who has some needs no offer.
+    if ((m_IsBuyingEpic ? Profile().GetTotalStorageEpicBox() : Profile().GetTotalStorageNormalBox()) > 0)
+        OnCloseBuyBox();
 }
 
 void PopupBox::OnClose()

@@ -267,7 +267,10 @@ void PopupSpin::ShowButtons()
 
 void PopupSpin::UpdateTickets()
 {
-    m_LabelRemainSpin->m_Text = "x" + std::to_string(Profile().GetRemainingSpinTime());
+    const int tickets = Profile().GetRemainingSpinTime();
+    m_LabelRemainSpin->m_Text = "x" + std::to_string(tickets);
+    if (tickets > 0)
+        OnClosePanelOutOfTicket();
 }
 
 void PopupSpin::ShowRewardRates()

@@ -1,6 +1,7 @@
 #include "shop/Purchaser.h"
 
 #include "config/GameData.h"
+#include "config/GameText.h"
 #include "config/TextId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -10,6 +11,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
+#include "platform/sdk/Toast.h"
 #include "profile/ProfileManager.h"
 #include "profile/Surroundings.h"
 
@@ -86,6 +88,7 @@ std::optional<SdkProxy::OpenPayment> Purchaser::Begin(const PayPoint& product)
 
 void Purchaser::BuyProductID(const std::string& productId)
 {
+    constexpr int kNotFinished = 927;
     if (!SdkProxyController::IsInitialized())
         return Refuse(productId, "BuyProductID FAIL. Not initialized.");
     // The answer to the first one ends the waiting of both.
@@ -100,6 +103,8 @@ void Purchaser::BuyProductID(const std::string& productId)
         if (!Find(payment.payCode))
             continue;
         RestorePurchases();
+        if (GUIManager::Instance)
+            Toast::ShowMessage(GameText(kNotFinished));
         return Refuse(productId, "BuyProductID: an earlier payment is open; it is asked for first");
     }
     auto product = SdkProxyController::GetPayPoint(productId);

@@ -139,11 +139,15 @@ TEST_F(CalendarTest, WithoutAnyPackLeftNobodyAsksForever)
     player.JudgeSalePackage();
     EXPECT_NE(player.GetSaleIdCurrent(), -1);
     restUntil("01/10/2030 00:00:00");
-    player.SetSalePackageID(-1);
+    Pass(kHour); // and by such a clock the doubled gems came on sale
+    player.SetSalePackageID(19);
+    player.EnableDoubleGem();
+    Pass(-kHour);
     const auto told = Count("UpdateOfferPack");
     EventManager::StartListening("UpdateOfferPack", [&player] { player.JudgeSalePackage(); });
     player.JudgeSalePackage();
     EXPECT_EQ(player.GetSaleIdCurrent(), -1);
+    EXPECT_FALSE(player.GetIsDoubleFirstGem());
     EXPECT_EQ(*told, 1);
 }
 

@@ -67,7 +67,7 @@ TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
     const PlayerProfile& player = StartWith(R"({"m_IndexLevelPass":7,"m_MainQuestLevel":0,"unknown":[1],
         "m_Skills":[{"id":9,"level":2},{"id":13,"level":3}],"m_StarByLevelStrings":["101000001","1"],
         "m_sCurrentCountingOnlineDate":"01/07/2030 08:00:00","m_sCurrentOnlineTime":"12.5",
-        "m_BoughtPack":[3,999]})");
+        "m_BoughtPack":[3,999],"m_LastPayment":"7-8"})");
     EXPECT_TRUE(m_Errors.empty());
     EXPECT_EQ(player.m_MainQuestLevel, 7);
     EXPECT_TRUE(player.IsUnlockCard(3, 1) && player.IsUnlockCard(3, 2) && !player.IsUnlockCard(3, 3));
@@ -80,6 +80,7 @@ TEST_F(SavedTextTest, OldFilesAreBroughtUpToDate)
     EXPECT_EQ(player.m_StarByLevelStrings.size(), 50u);
     EXPECT_EQ(player.m_MachineEngagements.size(), 3u);
     EXPECT_EQ(player.GetUsingPartID(PartType::COREPOWER), 1);
+    EXPECT_FALSE(Manager().GetMyProfile().TakePayment("7-8"));
 }
 
 TEST_F(SavedTextTest, ABrokenFileGivesWayToTheCopyAndIsKept)

@@ -1,4 +1,5 @@
 // What is paid is granted once, whatever happens on the way.
+#include "../RunningGame.h"
 #include "../profile/Player.h"
 
 #include "platform/local/LocalPlatform.h"
@@ -155,6 +156,7 @@ TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)
     first.onPaySuccess(); // and once more, long after
     RunFrame();
     EXPECT_EQ(Gems(), 300);
+    EXPECT_EQ(Profile().m_GrantedPayments.size(), 1u); // those that are closed are forgotten
 }
 
 TEST_F(PurchaserTest, WhatWasPaidSurvivesTheEndOfTheGame)
@@ -276,15 +278,18 @@ TEST_F(PurchaserTest, WhatOnlyAnotherVersionKnowsWaitsForIt)
     }
     Manager().BuyIAPItem("pack1"); // it stands in nobody's way
     store->TakeMoney();
+    ledger.isReachable = false;
     RunFrame();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
 
+    // That version finds two open ones, and the goods of the second are his already.
     m_Data.GetIAPPackageByProductID("pack6")->productID = "pack9";
     Die();
+    ledger.isReachable = true;
     Purchaser::RestorePurchases();
-    RunFrame();
-    RunFrame();
+    for (int frame = 0; frame < 5; ++frame)
+        RunFrame();
     EXPECT_EQ(Gems(), 12150);
     EXPECT_TRUE(ledger.paid.empty());
 }
@@ -304,5 +309,12 @@ TEST_F(PurchaserTest, APaymentThatTheStoreCantCloseIsNoSecondPack)
     Purchaser::RestorePurchases();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
+}
+
+TEST_F(RunningGame, WhoCantBuyBecauseOfAnOpenPaymentIsTold)
+{
+    Purchaser::Begin({.id = 1, .code = "pack1"});
+    ProfileManager::Instance->BuyIAPItem("pack2");
+    EXPECT_TRUE(FindObject("Toast"));
 }
 } // namespace
