@@ -133,7 +133,7 @@ def generate():
             rows.append(enemy(type, id, name, world, seconds, kinds))
             guns += gun_rows(id, name, kinds)
 
-    half_gun = kind("aimed", damage=round(120 * enemy_damage(HALF_LEVEL)), growth=0)
+    half_gun = kind("aimed", damage=round(75 * enemy_damage(HALF_LEVEL)), growth=0)
     half = enemy(MEDIUM, 145, "Hydra's half", 3, 1.2, [half_gun])
     half.update(HP=round(seconds_of_fire(1.2) * enemy_toughness(HALF_LEVEL)), IncreaseHP=0)
     rows.append(half)
