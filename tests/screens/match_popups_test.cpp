@@ -97,6 +97,8 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
     EXPECT_EQ(IsSeen("btShop/Badge"),
               Profile().IsGoodToUpgrade() && Named("btShop").Get<ScreenButton>()->IsOpen());
 
+    Profile().GetMainQuests()[1] = *MainQuestManager::CreateNewMainQuestByID(BaseQuest::UseBooster, 1);
+    Player().MainQuestManager().LoadMainQuest(Profile().GetMainQuests());
     Open<PopupResult>(UIID::RESULT, true);
     EXPECT_TRUE(IsSeen("btNext"));
     EXPECT_FALSE(IsSeen("btShop"));
@@ -105,6 +107,7 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
         const std::string row = "PopupResult/Content/UIMainQuestIngames[" + std::to_string(i) + "]/";
         EXPECT_EQ(TextOf(row + "TextMissionDes"), quests[i]->GetDescription());
         EXPECT_EQ(TextOf(row + "UIProgress/TextProgress"), quests[i]->GetProgressString());
+        EXPECT_EQ(IsSeen(row + "ImageQuestRequire"), i == 1) << "the words say \"this booster\"";
     }
     Run(0.1f);
     Tap("btNext");

@@ -2,19 +2,27 @@
 
 #include "engine/anim/TweenComponent.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/widgets/UIProgressBar.h"
+#include "match/GameManager.h"
 #include "progress/BaseQuest.h"
 
 REGISTER_COMPONENT(UIMainQuestIngame);
 
 void UIMainQuestIngame::Describe(Fields& fields)
 {
+    fields("ImageQuestIcon", m_ImageQuestIcon)("ImageQuestRequire", m_ImageQuestRequire);
     fields("UIProgress", m_UIProgress)("TextMissionDes", m_TextMissionDes);
 }
 
 void UIMainQuestIngame::Setup(const BaseQuest& quest)
 {
+    const auto item = quest.GetRequiredItem();
+    m_ImageQuestIcon->SetActive(!item);
+    m_ImageQuestRequire->GetObject().SetActive(item.has_value());
+    if (item)
+        m_ImageQuestRequire->m_Sprite = GameManager::Instance->GetItemSpriteByID(*item);
     m_TextMissionDes->m_Text = quest.GetDescription();
     m_UIProgress->SetProgress(quest.GetProgress());
     m_UIProgress->SetTextProgress(quest.GetProgressString());

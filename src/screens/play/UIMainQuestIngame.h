@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 class BaseQuest;
+class Picture;
 class Text;
 class UIProgressBar;
 
@@ -15,6 +16,8 @@ public:
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    Ref<Object> m_ImageQuestIcon;     // stands for every quest
+    Ref<Picture> m_ImageQuestRequire; // the booster that is to be used, in its place
     Ref<UIProgressBar> m_UIProgress;
     Ref<Text> m_TextMissionDes;
 };
