@@ -8,6 +8,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
+
 enum class LANGUAGE_ID;
 class Picture;
 struct FbUserInfo;
@@ -48,6 +50,7 @@ public:
 
     static PartType PartOfPiece(Item item); // NONE for what isn't a piece
     SpriteRef GetItemSpriteByID(Item item) const;
+    void ShowItem(Picture& picture, std::optional<Item> item) const; // none: the picture goes
     SpriteRef GetUIDeviceSprite(int id, int rank, int level, PartType type) const;
     int GetRandomMainShipID() const;
     int GetRandomSubShipID() const;

@@ -2,6 +2,8 @@
 #include "config/GameData.h"
 #include "config/ItemInfo.h"
 #include "engine/data/Fields.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
 #include "framework/ChanceTable.h"
 #include "framework/GameBasics.h"
 
@@ -22,6 +24,13 @@ PartType GameBasics::PartOfPiece(Item item)
 SpriteRef GameBasics::GetItemSpriteByID(Item item) const
 {
     return Sprites::Find("item_" + std::string(NameOf(item)));
+}
+
+void GameBasics::ShowItem(Picture& picture, std::optional<Item> item) const
+{
+    picture.GetObject().SetActive(item.has_value());
+    if (item)
+        picture.m_Sprite = GetItemSpriteByID(*item);
 }
 
 SpriteRef GameBasics::GetUIDeviceSprite(int id, int rank, int level, PartType type) const

@@ -52,10 +52,7 @@ void UIDailyQuest::Setup(const BaseQuest& quest)
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
     m_LabelRewardAmount->m_Text = "x " + std::to_string(BaseQuest(quest).GetRewardAmount());
     m_ImagePremiumIcon->SetActive(Profile().IsActivedPremiumSub1());
-    const auto booster = quest.GetRequiredItem();
-    m_ImageBooster->GetObject().SetActive(booster && status != 2);
-    if (booster)
-        m_ImageBooster->m_Sprite = game.GetItemSpriteByID(*booster);
+    game.ShowItem(*m_ImageBooster, status == 2 ? std::nullopt : quest.GetRequiredItem());
     ShowClaimButton(status);
 }
 

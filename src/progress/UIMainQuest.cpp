@@ -57,10 +57,7 @@ void UIMainQuest::Setup(int slot, int finishPrice)
     m_ImageBackground->m_Sprite = m_BackgroundSprites[isDone];
     m_ButtonClaim->SetActive(isDone);
     m_ButtonFinish->SetActive(!isDone);
-    const auto item = quest.GetRequiredItem();
-    m_ImageRequiredItem->GetObject().SetActive(item.has_value());
-    if (item)
-        m_ImageRequiredItem->m_Sprite = game.GetItemSpriteByID(*item);
+    game.ShowItem(*m_ImageRequiredItem, quest.GetRequiredItem());
 }
 
 void UIMainQuest::OnClaim()

@@ -39,6 +39,9 @@ struct AddCheck
 // The names of all templates but those that others are based on: these may lack what each of the others adds.
 std::vector<std::string> WholeTemplates();
 
+// Hands over each source file of the game, by its name and text; none where the code isn't there.
+void ReadCode(const std::function<void(const std::string& file, const std::string& text)>& read);
+
 // The rows of a table, with their lines, and a cell of one; the empty text when it has none.
 DataNode Rows(const std::string& table);
 std::string Cell(const DataNode& row, std::string_view column);

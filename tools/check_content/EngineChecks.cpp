@@ -90,23 +90,16 @@ const AddCheck s_WholeFiles("pictures and sounds", [] {
 
 // The code names its sounds where it plays them: PlayFx({"siren"}).
 const AddCheck s_NamedSounds("sounds that the code names", [] {
-    const fs::path code = fs::path(SOURCE_DIR) / "src";
-    if (!fs::exists(code))
-        return 0;
     std::set<std::string> names;
-    for (const auto& file : fs::recursive_directory_iterator(code)) {
-        if (file.path().extension() != ".cpp")
-            continue;
-        const std::string text = Files::Read(file.path()).value_or("");
+    ReadCode([&names](const std::string& file, const std::string& text) {
         for (std::size_t call = 0; (call = text.find("PlayFx({", call)) != text.npos; ++call) {
             std::istringstream words(text.substr(call, text.find(';', call) - call));
             for (std::string word; std::getline(words, word, '"') && std::getline(words, word, '"');)
                 if (const std::string sound = Files::Asset("sounds/" + word + ".ogg");
                     names.insert(word).second && !Files::Exists(sound))
-                    Log::Error(sound + ": this sound is missing; " + file.path().filename().string() +
-                               " plays it");
+                    Log::Error(sound + ": this sound is missing; " + file + " plays it");
         }
-    }
+    });
     return static_cast<int>(names.size());
 });
 
@@ -140,6 +133,16 @@ const AddCheck s_Scenes("scenes", [] {
     return static_cast<int>(Scenes::Names().size());
 });
 } // namespace
+
+void ReadCode(const std::function<void(const std::string& file, const std::string& text)>& read)
+{
+    const fs::path code = fs::path(SOURCE_DIR) / "src";
+    if (!fs::exists(code))
+        return;
+    for (const auto& file : fs::recursive_directory_iterator(code))
+        if (file.path().extension() == ".cpp")
+            read(file.path().filename(), Files::Read(file.path()).value_or(""));
+}
 
 std::vector<std::string> WholeTemplates()
 {

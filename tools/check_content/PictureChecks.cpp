@@ -10,13 +10,10 @@
 #include "engine/draw/Sprite.h"
 #include "profile/PlayerProfile.h"
 
-#include <filesystem>
 #include <map>
 #include <regex>
 
 namespace {
-namespace fs = std::filesystem;
-
 using Pictures = std::map<std::string, std::string>; // and who shows each
 
 void AddGoods(Pictures& pictures)
@@ -46,22 +43,16 @@ void AddWorlds(Pictures& pictures)
 // The whole names in Sprites::Find("...") and its like; where numbers are added to one, the others above know it.
 void AddNamedInCode(Pictures& pictures)
 {
-    const fs::path code = fs::path(SOURCE_DIR) / "src";
-    if (!fs::exists(code))
-        return;
     const std::regex call(R"re((Sprites::Find\(|SpriteByName\(|SetSprite\(|Show\(m_SpriteRenderer)[^;]*;)re");
     const std::regex name(R"re("([A-Za-z][\w.-]*)"\s*[:,)])re");
-    for (const auto& file : fs::recursive_directory_iterator(code)) {
-        if (file.path().extension() != ".cpp")
-            continue;
-        const std::string text = Files::Read(file.path()).value_or("");
+    ReadCode([&](const std::string& file, const std::string& text) {
         const std::sregex_iterator none;
         for (std::sregex_iterator at(text.begin(), text.end(), call); at != none; ++at) {
             const std::string words = at->str();
             for (std::sregex_iterator word(words.begin(), words.end(), name); word != none; ++word)
-                pictures.emplace((*word)[1], file.path().filename());
+                pictures.emplace((*word)[1], file);
         }
-    }
+    });
 }
 
 const AddCheck s_Pictures("pictures that the code names", [] {

@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/GameBasics.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
 #include "progress/BaseQuest.h"
 
 REGISTER_COMPONENT(UIMainQuestIngame);
@@ -20,9 +20,7 @@ void UIMainQuestIngame::Setup(const BaseQuest& quest)
 {
     const auto item = quest.GetRequiredItem();
     m_ImageQuestIcon->SetActive(!item);
-    m_ImageQuestRequire->GetObject().SetActive(item.has_value());
-    if (item)
-        m_ImageQuestRequire->m_Sprite = GameManager::Instance->GetItemSpriteByID(*item);
+    GameBasics::Instance->ShowItem(*m_ImageQuestRequire, item);
     m_TextMissionDes->m_Text = quest.GetDescription();
     m_UIProgress->SetProgress(quest.GetProgress());
     m_UIProgress->SetTextProgress(quest.GetProgressString());

@@ -4,9 +4,9 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/GameBasics.h"
 #include "framework/Utilss.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "match/GameManager.h"
 #include "progress/BaseQuest.h"
 
 REGISTER_COMPONENT(UINotifiQuestIngame);
@@ -16,9 +16,7 @@ void UINotifiQuestIngame::Setup(const BaseQuest& quest)
     m_ImageCompleted->SetActive(quest.IsCompleted());
     const auto item = quest.GetRequiredItem();
     m_ImageQuestIcon->SetActive(!item);
-    m_ImageQuestRequire->GetObject().SetActive(item.has_value());
-    if (item)
-        m_ImageQuestRequire->m_Sprite = GameManager::Instance->GetItemSpriteByID(*item);
+    GameBasics::Instance->ShowItem(*m_ImageQuestRequire, item);
     m_UIProgressBar->SetProgress(quest.GetProgress());
     m_UIProgressBar->SetTextProgress(quest.GetProgressString());
     m_TextDescription->m_Text = AutoWrap(quest.GetDescription());
