@@ -104,7 +104,7 @@ void OpenWeaponBoss::WeaponOpened(WeaponGroup& group, BossWeapon& weapon)
 void OpenWeaponBoss::AttackBehavior()
 {
     for (WeaponGroup& group : m_Groups)
-        if (group.isRunning)
+        if (group.isRunning || (group.isPrompt && group.hasOpened))
             group.elapsed += GameTime::Delta();
     for (WeaponGroup& group : m_Groups) {
         if (!group.hasOpened) // a group that is due fires even while it still opens
@@ -179,7 +179,8 @@ void WeaponGroup::Describe(Fields& fields)
 {
     fields("Weapons", weapons)("IsOneByOne", isOneByOne)("Share", share)("OpensAfter",
                                                                          opensAfter)("OpensWith", opensWith);
-    fields("IsOnCall", isOnCall)("Pace", pace)("Priming", priming)("PrimingSeconds", primingSeconds);
+    fields("IsOnCall", isOnCall)("Pace", pace)("Priming", priming)("PrimingSeconds",
+                                                                   primingSeconds)("IsPrompt", isPrompt);
     fields("QuickenedBy", quickenedBy)("Quickening", quickening)("IsAway", isAway);
 }
 

@@ -1,6 +1,6 @@
 // A boss whose hull can't be hurt. Its guns can, once they have opened: some when it arrives, others when those before
 // them have fallen. Each group of guns fires by a clock of its own, which runs from the moment when its first gun is
-// open, and when all guns are wrecks the boss dies. The whole fight is a table in its template:
+// open, or sooner if it "IsPrompt", and when all guns are wrecks the boss dies. The whole fight is a table in its template:
 //
 //     "Boss10": {
 //         "AppearHeight": 6.5, "Paths": ["@JuggernautSway"],
@@ -30,6 +30,7 @@ struct WeaponGroup
     Ref<MainPart> pace;
     float priming = 0.f;        // the part of its first interval that has passed when it opens
     float primingSeconds = 0.f; // ... and so many seconds
+    bool isPrompt = false;      // its clock doesn't wait for a lid
     // Each of these that falls makes the interval shorter by this factor.
     std::vector<Ref<MainPart>> quickenedBy;
     float quickening = 1.f;

@@ -27,16 +27,15 @@ struct BossFront : Front
             m_Seconds += 1.f / GameTime::kFramesPerSecond;
         }
     }
-    // It has arrived and its first guns have opened.
+    // It has arrived, and unless told otherwise its first guns have opened.
     template <class Kind = OpenWeaponBoss>
-    Kind& Arrive(int id)
+    Kind& Arrive(int id, float wait = 1.06f, int level = kLevel)
     {
-        auto& boss =
-            Send<Kind>({.pool = "Enemy" + std::to_string(id), .id = id, .level = kLevel}, {0.f, 7.f});
+        auto& boss = Send<Kind>({.pool = "Enemy" + std::to_string(id), .id = id, .level = level}, {0.f, 7.f});
         EXPECT_TRUE(boss.IsHoldingFire);
         while (boss.IsHoldingFire)
             Run(0.02f);
-        Run(1.06f);
+        Run(wait);
         return boss;
     }
     static BossWeapon& Gun(const Boss& boss, const std::string& name)

@@ -177,6 +177,41 @@ TEST_F(Openings, GunsKeepTheirPace)
     EXPECT_NEAR(shots[2] - shots[1], lines + aims, frame);
 }
 
+// From the boss's arrival, or from the fall of others, to the first shot.
+TEST_F(Openings, PromptGunsDontWaitForTheirLids)
+{
+    const struct
+    {
+        int id;
+        std::vector<const char*> felled;
+        const char* gun;
+        float intervals;
+    } cases[] = {
+        {306, {}, "Muzzle", 0.2f},
+        {306, {}, "LeftCheek", 1.f},
+        {306, {}, "LeftHoof", 1.f},
+        {306, {"Muzzle"}, "Brow", 0.3f},
+        {307, {}, "LeftJaw", 0.2f},
+        {307, {}, "LeftFin", 1.f},
+        {307, {"LeftJaw"}, "LeftThroat", 0.5f},
+        {322, {"Drum", "LeftTop", "RightTop"}, "LeftBottom", 0.1f},
+        {304, {}, "LeftArm", 0.7f},
+        {304, {}, "Crown", 0.7f},
+        {304, {"LeftArm", "RightArm", "Crown"}, "Maw", 0.3f},
+    };
+    for (const auto& [id, felled, name, intervals] : cases) {
+        OpenWeaponBoss& boss = Arrive(id, felled.empty() ? 0.f : 1.06f);
+        for (const char* gun : felled)
+            Kill(boss, gun);
+        const BossWeapon& gun = Gun(boss, name);
+        const float start = m_Seconds;
+        while (gun.IsFinishedShoot && m_Seconds < start + 10.f)
+            Run(0.01f);
+        EXPECT_NEAR(m_Seconds - start, intervals * gun.GetAttackSpeed(), 0.06f) << id << " " << name;
+        boss.Execute();
+    }
+}
+
 // Apocalypse's last guns come one by one, but their clock doesn't wait for a lid.
 TEST_F(Openings, TheLastGunsClockRunsOnWhileTheNextOneOpens)
 {
