@@ -41,15 +41,23 @@ struct SPWaving4WayShoot : FanPattern
     }
     float CenterAngle(Vector3) override
     {
-        const auto frame = static_cast<double>(GameTime::FrameCount());
-        return _CenterAngle + _WaveRangeSize * 0.5f * static_cast<float>(std::sin(frame * _WaveSpeed / 100.));
+        constexpr float kPace = 0.01f * GameTime::kFramesPerSecond;
+        return _CenterAngle + _WaveRangeSize * 0.5f * std::sin(m_Swaying * _WaveSpeed * kPace);
     }
     void Launch(Bullet& bullet, float angle) override
     {
         bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));
     }
     float BulletDelay() const override { return m_FireRate; }
+    void OnFrame() override
+    {
+        if (!IsHeld())
+            m_Swaying += GameTime::Delta();
+    }
     void Describe(Fields& fields) override;
+
+private:
+    float m_Swaying = 0.f; // seconds
 };
 
 template <>
