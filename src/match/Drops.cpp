@@ -111,6 +111,8 @@ void GameManager::DropGold(int amount, Vector3 position, Vector3 direction)
 {
     if (Rules().IsAgainstOthers()) // duels pay in their own way
         return;
+    if (IsWon || IsLoss) // a shared boss dies after its match
+        return;
     const float right = Random::Range(0.f, 0.3f), up = Random::Range(0.f, 0.3f);
     auto* gold = Drop<MiscItem>("MiscItem", position + Vector3{right, up});
     if (!gold)

@@ -122,6 +122,8 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     Game().Lose(0.f);
     EXPECT_FALSE(Game().IsLoss);
     EXPECT_LE(Profile().GetCurrentLife(), lives + 1);
+    Game().DeadDropItem(last, {}, 30, true);
+    EXPECT_TRUE(Falling<MiscItem>().empty()) << "a boss who dies after the match leaves no gold over the title";
     Game().SetDropSubShipCooldown(0.f);
     while (Falling<PartItem>().empty())
         Game().DropPartItem(Ship().Position() + Vector3{-4.f, 12.f});
