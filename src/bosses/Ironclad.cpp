@@ -52,7 +52,8 @@ protected:
         if (m_WingClock >= m_WingWait) {
             const std::vector<Guns> steps = m_IsRackOut ? std::vector<Guns>{{2, 5}, {7, 8}, {3, 4}, {6, 9}}
                                                         : std::vector<Guns>{{2, 5}, {3, 4}};
-            const Guns& step = steps[m_Step++ % steps.size()];
+            const Guns& step = steps[m_Step];
+            m_Step = (m_Step + 1) % steps.size();
             m_WingClock = 0.f;
             m_WingWait = IntervalOf(step.front());
             FireGuns(step);

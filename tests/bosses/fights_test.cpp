@@ -130,7 +130,9 @@ TEST_F(Fights, GoliathIsATargetAtAnyTimeAndTakesTurns)
             Run(0.02f);
         return m_Seconds - start;
     };
-    EXPECT_GT(secondsUntil([&] { return fist.IsFiring(); }), 1.7f);
+    // He transforms for two seconds, and what he had to wait before that is still to come.
+    EXPECT_NEAR(secondsUntil([&] { return fist.IsFiring(); }),
+                2.f + Gun(boss, "LeftJab").GetAttackSpeed() / 2.f, 0.2f);
     secondsUntil([&] { return !fist.IsFiring(); });
     EXPECT_NEAR(secondsUntil([&] { return beam.IsFiring(); }), fist.GetAttackSpeed(), 0.1f);
 }
