@@ -82,7 +82,7 @@ private:
         for (const Ref<BossWeapon>& beam : m_Groups[Beams].weapons)
             if (beam->m_ShootPattern && !beam->IsFinishedShoot) {
                 beam->m_ShootPattern->StopAll();
-                beam->IsFinishedShoot = true;
+                beam->m_ShootPattern->OnShotDone();
             }
         for (const Ref<BossWeapon>& nest : m_Groups[Brood].weapons)
             nest->Fire();

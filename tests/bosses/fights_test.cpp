@@ -366,3 +366,16 @@ TEST_F(Fights, WhoDiesFallsSilentAndLosesItsBar)
     for (const Ref<MainPart>& gun : boss.m_MainParts)
         EXPECT_FALSE(gun->m_PrefireEffect->IsPlaying()) << gun->GetObject().Name();
 }
+
+    // Alone, it is cut off sooner, and doesn't look as if it still burnt.
+    Kill(boss, "RightBeam");
+    int cut = 0;
+    for (int i = 0; i < 300; ++i) {
+        const bool wasBurning = Gun(boss, "LeftBeam").IsFiring();
+        Run(0.1f);
+        if (!wasBurning || Gun(boss, "LeftBeam").IsFiring())
+            continue;
+        cut += std::abs(std::remainder(beam.LocalAngle(), 360.f)) > 1.f;
+        EXPECT_EQ(beam.GetInChildren<SkeletonAnimation>()->AnimationOn(0), "idle");
+    }
+    EXPECT_GT(cut, 0);
