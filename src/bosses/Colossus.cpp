@@ -1,5 +1,5 @@
-// Colossus. Each of his guns fires by its own time to reload. Every few seconds his prow charges and burns a beam; until that is
-// over, no other gun goes on loading.
+// Colossus. Each of his guns fires by its own time to reload; a searchlight ends its sweep first. Every few seconds his prow
+// charges and burns a beam; until that is over, no other gun goes on loading.
 #include "bosses/PhaseBoss.h"
 #include "engine/app/Input.h"
 #include "engine/scene/GameTime.h"
@@ -82,7 +82,8 @@ protected:
             return;
         }
         for (int gun = 0; gun < Beam; ++gun)
-            if (Gun(gun)->IsStandalone && IsLoaded(*Gun(gun))) {
+            if (Gun(gun)->IsStandalone && IsLoaded(*Gun(gun)) &&
+                (gun > LeftBig || Gun(gun)->IsFinishedShoot)) {
                 Gun(gun)->Reload();
                 Gun(gun)->Fire();
             }

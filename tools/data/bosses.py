@@ -38,7 +38,7 @@ BOSSES = [
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     # What the side guns and centre gun 1 fire arrives at once, so each of it is weak.
     (305, "Colossus", 50, 2.5, False, 3800,
-     [kind("stream", damage=65, amount=10, reload=2.4)] * 4 + [kind("heavy", damage=110, amount=3, reload=4)] + [kind("homing", damage=50, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
+     [kind("stream", damage=50, amount=10, reload=2.4)] * 4 + [kind("heavy", damage=110, amount=3, reload=4)] + [kind("homing", damage=50, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
