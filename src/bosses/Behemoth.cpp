@@ -50,7 +50,7 @@ public:
     {
         constexpr float kTurnRate = 3.f;
         for (const Ref<Object>& gun : m_Guns)
-            if (_EnableRotateGun && gun->IsActive())
+            if (_EnableRotateGun && gun->IsActive() && !IsHeld())
                 AimDown(*gun, Target(*gun), kTurnRate);
     }
     void Reset() override { StopAll(); } // it may have left in the middle of a shot

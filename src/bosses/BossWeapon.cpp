@@ -179,6 +179,8 @@ MainPart* BossWeapon::GunOfTurn(int turn)
 
 void BossWeapon::OnRunning()
 {
+    if (IsHeld())
+        return;
     if (m_Aims == Aims::Always || (m_Aims == Aims::WhenOpen && _IsOpen) ||
         (m_Aims == Aims::WhenOpening && (_IsOpen || _IsOpening)))
         AimDown(GetObject(), Battle::Get().PlayerPosition(), m_TurnRate, m_RestAngle);

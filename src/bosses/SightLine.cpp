@@ -25,7 +25,7 @@ void SightLine::Hide()
 
 void SightLine::OnFrame()
 {
-    if (m_CurrentWidth > 0.f)
+    if (m_CurrentWidth > 0.f && !IsHeld())
         SetWidth(m_CurrentWidth - GameTime::Delta());
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "framework/MatchPause.h"
 
 class LineRenderer;
 
@@ -11,6 +12,7 @@ public:
     void Show(); // at its full width
     void Hide();
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnCreate() override;
     void OnFrame() override;
     void Describe(Fields& fields) override; // "Width"

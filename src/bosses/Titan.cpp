@@ -4,9 +4,9 @@
 
 #include "combat/LaserTakeDamage.h"
 #include "combat/ShootPattern.h"
-#include "engine/anim/Tween.h"
 #include "engine/core/Random.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/scene/GameTime.h"
 
 class Titan : public OpenWeaponBoss
 {
@@ -81,9 +81,14 @@ protected:
         for (const Ref<LaserTakeDamage>& laser : m_Lasers)
             laser->Fire();
         co_await Seconds(kWidening);
-        Tween::Rotate(m_Lasers[1]->GetObject(), to, kSweep).With(Ease::Linear);
-        Tween::Rotate(m_Lasers[2]->GetObject(), -to, kSweep).With(Ease::Linear);
-        co_await Seconds(kBurning);
+        for (float time = 0.f; time < kSweep;) {
+            time += GameTime::Delta();
+            const float angle = Lerp(from, to, std::min(time / kSweep, 1.f));
+            m_Lasers[1]->GetObject().SetLocalAngle(angle);
+            m_Lasers[2]->GetObject().SetLocalAngle(-angle);
+            co_await NextFrame();
+        }
+        co_await Seconds(kBurning - kSweep);
         OnShotDone();
         TurnOff();
     }

@@ -3,9 +3,12 @@
 
 #include "bosses/PathMiniBoss.h"
 #include "bosses/PhaseBoss.h"
+#include "bosses/SightLine.h"
 #include "combat/CharacterStates.h"
 #include "combat/HPBar.h"
 #include "combat/HpBarManager.h"
+#include "combat/LaserTakeDamage.h"
+#include "engine/draw/LineRenderer.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
 
@@ -208,6 +211,78 @@ TEST_F(Fights, NoShotComesWithoutItsGlow)
     }
 }
 
+// At high levels they have reloaded before they are done.
+TEST_F(Fights, ColossussSearchlightsEndTheirSweep)
+{
+    auto& boss = Arrive<PhaseBoss>(305, 1.06f, 55);
+    for (std::string left = Targets(boss); !left.empty(); left = left.substr(left.find(' ') + 1))
+        Kill(boss, left.substr(0, left.find(' ')));
+    for (const char* name : {"LeftBig", "RightSmall"}) {
+        const BossWeapon& gun = Gun(boss, name);
+        int shots = 0, sweeps = 0;
+        gun.m_ShootPattern->onStartShootCallback.Add([&] { ++shots; });
+        gun.m_ShootPattern->onShotDoneCallback.Add([&] {
+            sweeps += std::abs(std::abs(std::remainder(gun.GetObject().LocalAngle(), 360.f)) - 41.f) < 2.f;
+        });
+        Run(20.f);
+        EXPECT_GT(shots, 5) << name;
+        EXPECT_NEAR(sweeps, shots, 1) << name;
+    }
+}
+
+// The pair that has just fired isn't the first one when his rack comes out, whenever that is.
+TEST_F(Fights, IroncladsWingsTakeTurns)
+{
+    for (int hurt = 0; hurt < 4; ++hurt) {
+        auto& boss = Arrive<Boss>(327);
+        std::vector<const MainPart*> shots;
+        for (const int gun : {2, 3, 7, 6}) // one of each pair
+            boss.m_MainParts[gun]->m_ShootPattern->onStartShootCallback.Add(
+                [&shots, part = boss.m_MainParts[gun].Get()] { shots.push_back(part); });
+        while (static_cast<int>(shots.size()) < 3 + hurt)
+            Run(0.1f);
+        boss.OnHit(boss.m_MaxHp * 35 / 100);
+        Run(15.f);
+        EXPECT_EQ(std::ranges::adjacent_find(shots), shots.end()) << hurt;
+        EXPECT_EQ(std::set(shots.begin(), shots.end()).size(), 4u);
+        boss.Execute();
+    }
+}
+
+// They neither follow the player nor turn, and the lines that warn of a shot don't fade.
+TEST_F(Fights, GunsStandStillInAPause)
+{
+    const auto stance = [] {
+        std::vector<float> angles;
+        World::Get().ForEach(
+            [&](const Object& object) {
+                if (object.Get<BossWeapon>() || object.Get<LaserTakeDamage>() || object.Get<SightLine>())
+                    angles.push_back(object.Angle());
+                if (object.Get<SightLine>())
+                    angles.push_back(object.Get<LineRenderer>()->m_StartWidth);
+            },
+            false);
+        return angles;
+    };
+    for (const int id : {301, 305, 306, 307, 309}) {
+        auto& boss = Arrive<Boss>(id);
+        for (int i = 0; i < 100; ++i) {
+            Run(0.3f);
+            if (i % 10 == 9)
+                if (const std::string left = Targets(boss); left.find(' ') + 1 < left.size())
+                    Kill(boss, left.substr(0, left.find(' ')));
+            const auto before = stance();
+            MatchPause::Set(true);
+            m_PlayerPosition.x = i % 2 == 0 ? 4.f : -4.f;
+            RunFrames(2);
+            EXPECT_EQ(stance(), before) << id;
+            MatchPause::Set(false);
+        }
+        boss.Execute();
+        Run(0.1f);
+    }
+}
+
 // Goliath's hands swing in his arms, and his brow flies off with the gun on it.
 TEST_F(Fights, GunsRideOnThePlatesOfTheHull)
 {
@@ -328,6 +403,19 @@ TEST_F(Fights, KrakensBeamsSwingToTheEnd)
     EXPECT_EQ(ends, 3);
     EXPECT_NEAR(most, 20.f, 0.5f);
     EXPECT_NEAR(least, -10.f, 0.5f);
+
+    // Alone, it is cut off sooner, and doesn't look as if it still burnt.
+    Kill(boss, "RightBeam");
+    int cut = 0;
+    for (int i = 0; i < 300; ++i) {
+        const bool wasBurning = Gun(boss, "LeftBeam").IsFiring();
+        Run(0.1f);
+        if (!wasBurning || Gun(boss, "LeftBeam").IsFiring())
+            continue;
+        cut += std::abs(std::remainder(beam.LocalAngle(), 360.f)) > 1.f;
+        EXPECT_EQ(beam.GetInChildren<SkeletonAnimation>()->AnimationOn(0), "idle");
+    }
+    EXPECT_GT(cut, 0);
 }
 
 // The nests open twice in a fight: first they only release the young. The second one comes from its pool and knows nothing of the first.
@@ -366,16 +454,3 @@ TEST_F(Fights, WhoDiesFallsSilentAndLosesItsBar)
     for (const Ref<MainPart>& gun : boss.m_MainParts)
         EXPECT_FALSE(gun->m_PrefireEffect->IsPlaying()) << gun->GetObject().Name();
 }
-
-    // Alone, it is cut off sooner, and doesn't look as if it still burnt.
-    Kill(boss, "RightBeam");
-    int cut = 0;
-    for (int i = 0; i < 300; ++i) {
-        const bool wasBurning = Gun(boss, "LeftBeam").IsFiring();
-        Run(0.1f);
-        if (!wasBurning || Gun(boss, "LeftBeam").IsFiring())
-            continue;
-        cut += std::abs(std::remainder(beam.LocalAngle(), 360.f)) > 1.f;
-        EXPECT_EQ(beam.GetInChildren<SkeletonAnimation>()->AnimationOn(0), "idle");
-    }
-    EXPECT_GT(cut, 0);
