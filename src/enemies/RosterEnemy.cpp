@@ -64,12 +64,14 @@ void RosterEnemy::InitSpecification(int maxHp, int damage, float speed, float ma
     m_Shield->init(kShieldID, level, 1, 0.f, 0.f, this, true);
     m_Shield->SetSize(2);
     m_Shield->onDestroyEvent.Add(this, [this] { OnBreakShield(); });
+    IsHideOnRadar = true; // whoever aims finds the shield
     if (m_Collider)
         m_Collider->SetEnabled(false);
 }
 
 void RosterEnemy::OnBreakShield()
 {
+    IsHideOnRadar = false;
     if (m_Collider)
         m_Collider->SetEnabled(true);
 }
