@@ -38,7 +38,7 @@ GUNSHIPS = [
     (122, "Quarterstaff", 4, 3.0, [kind("stream", bullet="Bullet_116", amount=3)] * 4),
     (123, "Basilisk", 5, 3.2, ["beam"]),
     # The shield of 125, 128 and 129 adds half as much again.
-    (125, "Paladin", 4, 2.2, ["square", "square", kind("square", amount=6, reload=4)]),
+    (125, "Paladin", 4, 2.2, [kind("square", reload=2.6), kind("square", reload=2.6), kind("square", amount=6, reload=5)]),
     (128, "Templar", 5, 2.4, ["stream", "stream", "lines", "lines"]),
     (129, "Crusader", 5, 2.4, [kind("stream", damage=60)] * 2 + [kind("lines", damage=130), "ring"]),
     (135, "Typhoon", 6, 3.4, ["stream", "stream", "lines"] + [kind("homing", damage=115)] * 2),
