@@ -12,7 +12,7 @@ class UIShip;
 class ShipPreviews : public Component
 {
 public:
-    // What he will fly next. Also while it is hidden.
+    // Shows what he will fly next; also while it is hidden.
     void Load();
     void LoadMainShipCurrent();
     void LoadSubShipCurrent();
