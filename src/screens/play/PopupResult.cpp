@@ -85,7 +85,7 @@ void PopupResult::Setup(bool isWin)
 void PopupResult::OnOpened()
 {
     PopupResultBase::OnOpened();
-    if (IsHeld()) // he was quicker
+    if (IsHeld()) // he has tapped on before it was open
         return;
     if (std::exchange(isShowed, true)) { // back from another screen, which may have cut it short
         ShowCounted();
