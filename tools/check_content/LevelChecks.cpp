@@ -6,6 +6,7 @@
 #include "enemies/RosterEnemy.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "levels/LevelScript.h"
 #include "levels/endless/EndlessWave.h"
@@ -51,15 +52,20 @@ const AddCheck s_Enemies("enemies", [] {
     data.Load(LANGUAGE_ID::EN);
     int count = 0;
     for (const std::string& name : Templates::Names("Enemy")) {
-        const CharacterInfo* info = data.GetEnemyInfo(std::atoi(name.c_str() + 5));
+        int id = 0;
+        if (!ParseInt(std::string_view(name).substr(5), id))
+            continue; // what enemies are built of
+        const auto expect = [&name](bool isGood, const std::string& problem) {
+            if (!isGood)
+                Log::Error(Templates::Where(name) + ": " + problem);
+        };
+        const CharacterInfo* info = data.GetEnemyInfo(id);
         auto* enemy = Templates::Find(name)->Get<Enemy>();
+        expect(info, "\"" + name + "\" has no row in the table \"Enemy\"");
+        expect(enemy, "\"" + name + "\" is no enemy");
         if (!info || !enemy)
             continue;
         ++count;
-        const auto expect = [&name](bool isGood, const std::string& problem) {
-            if (!isGood)
-                Log::Error("template " + name + ": " + problem);
-        };
         enemy->FindParts();
         const int guns = static_cast<int>(enemy->m_MainParts.size());
         expect(enemy->m_EnemyType == info->characterType,
