@@ -45,6 +45,9 @@ void RosterEnemy::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, 
 {
     Enemy::InitWeaponPart(partInfos, level);
     TakeWaitTimes(true);
+    for (const Ref<MainPart>& gun : m_MainParts)
+        if (gun && gun->m_ShootPattern)
+            gun->m_ShootPattern->onBulletAppearCallback.Add(this, [this, &gun = *gun] { Recoil(gun); });
     for (const RosterHook& hook : m_Hooks) {
         MainPart* gun = Gun(hook.gun);
         if (!gun)
@@ -93,8 +96,8 @@ void RosterEnemy::Battlecry()
     GetObject().SetLocalScale({m_EntryScale, m_EntryScale, 1.f});
     if (m_IsTurned)
         GetObject().SetLocalAngle(180.f);
-    if (m_Image && m_Image->m_SpriteRenderer)
-        m_Image->m_SpriteRenderer->m_Color = {1.f, 1.f, 1.f, m_EntryAlpha};
+    if (m_Image)
+        m_Image->SetColor({1.f, 1.f, 1.f, m_EntryAlpha});
     _IsZoom = m_ZoomsIn;
     if (m_ZoomsIn && m_Collider)
         m_Collider->SetEnabled(false);
@@ -304,6 +307,21 @@ float RosterEnemy::SecondsOf(const ShotStep& wait)
     const std::size_t index = wait.timeAttack - 1;
     return (index < _TimeAttack.size() ? _TimeAttack[index].seconds : 0.f) +
            (wait.addsFireRate ? _FireRate : 0.f);
+}
+
+// The barrel on the gun's side kicks with every bullet.
+void RosterEnemy::Recoil(const MainPart& gun)
+{
+    constexpr float kMiddle = 0.15f;
+    if (!m_Image)
+        return;
+    const float x = m_Image->GetObject().ToLocal(gun.GetGunPos()).x;
+    if (x < -kMiddle)
+        m_Image->PlayAnimation("recoil_left", false, 1);
+    else if (x > kMiddle)
+        m_Image->PlayAnimation("recoil_right", false, 2);
+    else
+        m_Image->PlayAnimation("recoil", false, 3);
 }
 
 // --- Death.

@@ -3,7 +3,8 @@
 Every member is a row: a shell, wings, guns and extras out of one stock, in the colours of the world where it first
 appears. A later member of a family has more of the same.
 """
-from hulls import *
+import skeletons
+from cut import *
 from palette import *
 
 # Shell, second tone, accent, light: one scheme a world.
@@ -43,8 +44,12 @@ WINGS = {
 }
 
 
-def wing(h, name, scale=1.0, color=None):
+def wing(h, name, scale, color, body):
+    """Below the body it goes on: there it turns."""
     shape = grow(WINGS[name](), scale, (20, 0))
+    root = unary_union([move(shape, -x, 0) for x in (5, 10, 15)]).intersection(body.buffer(-1.5))
+    for side in root, mirror(root):
+        h.pic.fill(h.at(side), dark(color or h.body, 0.35))
     lead = shape.difference(move(shape, -5, 13))
     l, t, r, b = shape.bounds
     h.pair(
@@ -108,19 +113,45 @@ EXTRAS = {"horns": horns, "tail": tail, "blades": blades, "pods": pods, "ridge":
 UNDER = ("horns", "tail", "blades")
 
 
+# Where a face has its eyes: x, y and size, for x > 0 on both sides. "slit" is a canopy.
+FACES = {
+    "one": [(0, -16, 14)],
+    "two": [(17, -28, 8.5)],
+    "three": [(0, -8, 11), (19, -32, 6.5)],
+    "big": [(0, -6, 26)],
+}
+SLIT = soften(sym((0, -44), (14, -34), (20, -18), (8, -8), (0, -10)), 2)
+
+
+def flare(h, face):
+    """The light that leaves its face when it fires: to be added to what is there."""
+    for x, y, r in FACES.get(face, [(0, -26, 12)]):
+        for side in (-1, 1) if x else (1,):
+            h.pic.glow(x * side, y * h.way, 34 + r * 1.9, h.accent, 0.9, light(h.lamp, 0.5))
+            h.pic.glow(x * side, y * h.way, r * 1.5, "#ffffff", 1)
+
+
 def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
+    """In pieces, which assets/skeletons/gunship.json joins: GUNSHIP in skeletons.py tells how they move."""
     extras = extras.split()
+    h.piece("under", sides=True)
     for name in extras:
         if name in UNDER:
             EXTRAS[name](h)
-    h.engine(16, 54, 19)
+    h.piece("back").engine(16, 54, 19)
+    body = grow(SHELLS[shell](), core, (0, 0))
+    h.piece("wing", sides=True)
     for i, name in enumerate(wings.split()):
-        wing(h, name, 1.0 if not i else 0.74, None if not i else h.second)
-    for x, y, length, width in guns:
-        h.gun(x, y, length, width, sides=(-1, 1) if x else (1,))
+        wing(h, name, 1.0 if not i else 0.74, None if not i else h.second, body)
+    for piece, sides in ("gun", (-1, 1)), ("nose", (1,)):
+        h.piece(piece, sides=len(sides) > 1)
+        for x, y, length, width in guns:
+            if bool(x) == (len(sides) > 1):
+                h.gun(x, y, length, width, sides=sides)
+    h.piece("pod", sides=True)
     if "pods" in extras:
         pods(h)
-    body = grow(SHELLS[shell](), core, (0, 0))
+    h.piece("")
     l, t, r, b = body.bounds
     h.spine(
         body,
@@ -134,18 +165,16 @@ def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
     )
     if "ridge" in extras:
         ridge(h)
-    if face == "one":
-        eye(h, 0, -16, 14)
-    elif face == "two":
-        eye(h, 17, -28, 8.5, (-1, 1))
-    elif face == "three":
-        eye(h, 0, -8, 11)
-        eye(h, 19, -32, 6.5, (-1, 1))
-    elif face == "big":
-        eye(h, 0, -6, 26)
-    elif face == "slit":
-        h.canopy(soften(sym((0, -44), (14, -34), (20, -18), (8, -8), (0, -10)), 2), light(h.accent, 0.12))
+    for x, y, r in FACES.get(face, ()):
+        eye(h, x, y, r, (-1, 1) if x else (1,))
+    if face == "slit":
+        h.canopy(SLIT, light(h.accent, 0.12))
     h.lamps((28, 34), r=2.6)
+    h.piece("flare", soft=True)
+    flare(h, face)
+    h.piece("burn", soft=True)
+    for side in (-1, 1):
+        h.pic.glow(16 * side, 74 * h.way, 26, h.lamp, 0.9, "#ffffff")
 
 
 S, M, N = (30, -92, 60, 11), (62, -74, 64, 11), (0, -112, 64, 15)  # near guns, wing guns, one in the middle
@@ -202,10 +231,13 @@ def scheme(world):
 
 
 def gunships():
+    skins = {}
     for number, (world, shell, wings, guns, extras, face) in GUNSHIPS.items():
-        p = Picture(250, 250)
-        gunship(Hull(p, *scheme(world), down=number != 122), shell, wings, guns, extras, face)
-        p.save("enemies/enemy_%d" % number, 0.62 if number == 145 else 0.84)
+        ship = Cut(250, *scheme(world), down=True)
+        gunship(ship, shell, wings, guns, extras, face)
+        name = "enemy_%d" % number
+        skins[name] = ship.save("enemies/" + name, 0.62 if number == 145 else 0.84)
+    skeletons.save("gunship", skeletons.gunship(skins))
 
 
 # --- Formation fighters: one bold shape each, read at a glance.

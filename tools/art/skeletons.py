@@ -1,6 +1,6 @@
 """How the player's ships are joined, into assets/skeletons: main_ship_1 to _5, wing_ship_1 to _4 and super_wing_1 to _5.
 
-They differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
+The ships of the player differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
 "level5" choose the pictures, "burn" and its sides move the flames, "left" and "right" are the poses of a full bank.
 """
 import json
@@ -158,6 +158,79 @@ def super_wing(number):
         "Animations": {
             "unfold": {"Keys": unfold},
             "wave": {"Ease": "InOutSine", "Keys": wave},
+        },
+    }
+
+
+def wave(seconds, *values):
+    """From value to value in equal steps, and back to the first."""
+    return [[round(seconds * i / len(values), 3), value] for i, value in enumerate((*values, values[0]))]
+
+
+def gunship(ships, size=1.0):
+    """The enemy's gunships, nose down: one skeleton, and a skin for each ship, of which `ships` tells the pieces. They are
+    drawn by `gunship` in enemies.py. `size` is 1 for ships of about two units.
+
+    Track 0 has how it feels: "idle", "shoot" and others. With each bullet comes a recoil, on the tracks above."""
+
+    def far(x, y):
+        return [round(x * size, 1), round(y * size, 1)]
+
+    parts = {
+        "under_left": {"At": far(-12, 8), "Picture": "under_left", "Order": -3, "Twin": True},
+        "back": {"Picture": "back", "Order": -2},
+        "burn": {"Scale": 2, "Picture": "burn", "Blend": "Add", "Order": -2},
+        "wing_left": {
+            "At": far(-17, 8),
+            "Picture": "wing_left",
+            "Order": -1,
+            "Parts": {"pod_left": {"Picture": "pod_left", "Order": 2}},
+            "Twin": True,
+        },
+        "gun_left": {"Picture": "gun_left"},
+        "gun_right": {"Picture": "gun_right"},
+        "nose": {"Picture": "nose"},
+        "body": {"Picture": "body", "Order": 2},
+        "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
+        "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
+    }
+    sides = [name.replace("left", "right") for name in ("under_left", "wing_left", "pod_left")]
+    pictures = ["under_left", "back", "burn", "wing_left", "pod_left", "gun_left", "gun_right", "nose", "body", "flare"]
+    pictures += sides
+
+    def moves(wings, horns, face, burn):
+        return {
+            "Ease": "InOutSine",
+            "Keys": {
+                "wing_left": {"Angle": wings},
+                "under_left": {"Angle": horns},
+                "face": {"Alpha": face},
+                "burn": {"Alpha": burn},
+            },
+        }
+
+    def recoil(gun, push):
+        return {
+            "Mix": 0,
+            "Keys": {
+                gun: {"At": [[0, far(0, 10)], [0.03, far(0, 10)], [0.22, [0, 0], "OutQuad"]]},
+                "hull": {"At": [[0, far(0, push)], [0.2, [0, 0], "OutQuad"]]},
+                "flash": {"Picture": "flare", "Alpha": [[0, 0.2 * push], [0.22, 0, "OutQuad"]]},
+            },
+        }
+
+    return {
+        "IsCut": True,
+        "Mix": 0.2,
+        "Parts": {"hull": {"Parts": parts}},
+        "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
+        "Animations": {
+            "idle": moves(wave(2.8, 0, 2), wave(2.8, 0, -2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
+            "shoot": moves(wave(0.24, 6, 5), wave(0.24, -6, -5), wave(0.24, 0.6, 0.45), wave(0.12, 1, 0.7)),
+            # With each bullet, over all else.
+            "recoil": recoil("nose", 3),
+            "recoil_left": recoil("gun_left", 1.5),
+            "recoil_right": recoil("gun_right", 1.5),
         },
     }
 
