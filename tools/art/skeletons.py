@@ -167,6 +167,55 @@ def wave(seconds, *values):
     return [[round(seconds * i / len(values), 3), value] for i, value in enumerate((*values, values[0]))]
 
 
+LIDS = "lid1", "lid2", "lid3"  # nearly open to closed
+
+
+def burning_eye(far):
+    """What the eyes 121 and 123 do. "fly2" lasts as long as their shot: for a second the eye squints and shakes, then it
+    opens and burns for two."""
+    blink = [[0.0, ""], *([2.6 + 0.04 * i, lid] for i, lid in enumerate((*LIDS, LIDS[2], *LIDS[1::-1], "")))]
+
+    def shake(start, end, step, first, last, around=(0, 0)):
+        count = round((end - start) / step)
+        wide = [first + (last - first) * i / count for i in range(count)]
+        ways = (1, 0.3), (-0.6, 1), (-1, -0.4), (0.7, -1)
+        return [
+            [round(start + step * i, 3), far(around[0] + r * ways[i % 4][0], around[1] + r * ways[i % 4][1])]
+            for i, r in enumerate(wide)
+        ]
+
+    def flicker(start, end, step, *values):
+        return [[round(start + step * i, 3), values[i % len(values)]] for i in range(round((end - start) / step))]
+
+    return {
+        "fly": {
+            "Ease": "InOutSine",
+            "Length": 4.2,
+            "Keys": {
+                "wing_left": {"Angle": wave(4.2, 0, 3, 0, 3)},
+                "under_left": {"Angle": wave(4.2, 0, -5, 0, -5)},
+                "face": {"Alpha": wave(4.2, 0.05, 0.3)},
+                "burn": {"Alpha": wave(4.2, 0.2, 0.7, 0.3, 0.7, 0.2, 0.7)},
+                "lid": {"Picture": blink},
+            },
+        },
+        "fly2": {
+            "Mix": 0.1,
+            "Keys": {
+                "hull": {"At": [*shake(0.2, 1, 0.04, 0, 1.8), [1, far(0, 0)], [1.06, far(0, 9)], *shake(1.2, 3, 0.04, 1, 1, (0, 5))]},
+                "wing_left": {"Angle": [[0, 0], [0.9, -5, "InOutSine"], [1.08, 10, "OutBack"], [3, 8]]},
+                "under_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
+                "lid": {"Picture": [[0, "lid1"], [0.05, "lid2"], [0.1, "lid3"], [0.24, "lid2"], [0.96, "lid1"], [1, ""]]},
+                "face": {
+                    "Alpha": [[0, 0], [0.2, 0.1], [0.9, 0.75, "InQuad"], *flicker(1, 3, 0.05, 1, 0.8)],
+                    "Scale": [[0, 0.6], [0.95, 0.7], [1.08, 1.35, "OutBack"], [3, 1.15]],
+                },
+                "burn": {"Alpha": flicker(0, 3, 0.06, 1, 0.6)},
+            },
+        },
+    }
+
+
 def gunship(ships, size=1.0):
     """The enemy's gunships, nose down: one skeleton, and a skin for each ship, of which `ships` tells the pieces. They are
     drawn by `gunship` in enemies.py. `size` is 1 for ships of about two units.
@@ -191,12 +240,13 @@ def gunship(ships, size=1.0):
         "gun_right": {"Picture": "gun_right"},
         "nose": {"Picture": "nose"},
         "body": {"Picture": "body", "Order": 2},
+        "lid": {"Order": 2},
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
         "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
     }
     sides = [name.replace("left", "right") for name in ("under_left", "wing_left", "pod_left")]
     pictures = ["under_left", "back", "burn", "wing_left", "pod_left", "gun_left", "gun_right", "nose", "body", "flare"]
-    pictures += sides
+    pictures += [*sides, *LIDS]
 
     def moves(wings, horns, face, burn):
         return {
@@ -227,12 +277,27 @@ def gunship(ships, size=1.0):
         "Animations": {
             "idle": moves(wave(2.8, 0, 2), wave(2.8, 0, -2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
             "shoot": moves(wave(0.24, 6, 5), wave(0.24, -6, -5), wave(0.24, 0.6, 0.45), wave(0.12, 1, 0.7)),
+            **burning_eye(far),
             # With each bullet, over all else.
             "recoil": recoil("nose", 3),
             "recoil_left": recoil("gun_left", 1.5),
             "recoil_right": recoil("gun_right", 1.5),
         },
     }
+
+
+def tower_top(tops):
+    """The tops of towers: gunships without wings, so it is for the barrels to show how they feel. They pump in turn."""
+    top = gunship(tops, 1.5)
+
+    def pumps(animation, seconds, far):
+        for gun, way in ("gun_left", ([0, 0], [0, far])), ("gun_right", ([0, far], [0, 0])):
+            animation["Keys"][gun] = {"At": wave(seconds, *way)}
+
+    pumps(top["Animations"]["idle"], 2.8, 3)
+    pumps(top["Animations"]["shoot"], 0.24, 7)
+    top["Animations"]["move"] = top["Animations"]["idle"]  # as 137 calls it
+    return top
 
 
 def text(value, indent=""):
