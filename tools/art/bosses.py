@@ -190,7 +190,7 @@ class CutOut(Warship):
                 continue
             below, _ = pic.finish()  # as it was before those above it came
             image = np.where((above > 0.98)[..., None], below, whole)
-            alpha = pic.own * (soft(above, 3) < 0.999)
+            alpha = pic.own * (soft(above, 6) < 0.999)  # what turns below others goes on there
             above = np.maximum(above, pic.own)
             self.cut("bosses/" + boss + ("_" + name if name else ""), image, np.maximum(alpha, lights) if name == "back" else alpha, sides)
 

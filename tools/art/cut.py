@@ -4,8 +4,6 @@ A skeleton with "IsCut" puts them together again; at rest the whole looks as if 
 """
 from hulls import *
 
-REACH = 6  # how far pieces may slide over each other before something shows that isn't drawn
-
 
 class Layer(Picture):
     """Keeps what is filled, so that what other pieces hide can be left out: ships that are half transparent would show
@@ -31,9 +29,10 @@ class Layer(Picture):
 
 
 class Cut(Hull):
-    def __init__(self, size, *colors, down=False):
+    def __init__(self, size, *colors, down=False, reach=9):
+        """Pieces may slide so far under each other before something shows that isn't drawn."""
         super().__init__(None, *colors, down=down)
-        self.size, self.pieces = size, []
+        self.size, self.reach, self.pieces = size, reach, []
 
     def piece(self, name, sides=False, soft=False, passing=False):
         """What is drawn from here on is one picture, SHIP_name; with `sides` it is two, SHIP_name_left and _right. Pieces
@@ -60,7 +59,7 @@ class Cut(Hull):
                     saved[(name or "body") + ending] = os.path.basename(picture)
                     pic.save(picture, scale * fineness, self._part(seen, scale * fineness), is_piece=True)
             if not passing:
-                hidden = hidden.union(layer.solid().buffer(-REACH))
+                hidden = hidden.union(layer.solid().buffer(-self.reach))
         return saved
 
     def _part(self, bounds, scale):

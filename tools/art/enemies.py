@@ -138,10 +138,10 @@ SLIT = soften(sym((0, -44), (14, -34), (20, -18), (8, -8), (0, -10)), 2)
 def flares(h, *eyes):
     """The light that leaves its face when it fires: to be added to what is there."""
     h.piece("flare", soft=True)
+    eyes = [(x * side, y, r) for x, y, r in eyes for side in ((-1, 1) if x else (1,))]
     for x, y, r in eyes:
-        for side in (-1, 1) if x else (1,):
-            h.pic.glow(x * side, y * h.way, 34 + r * 1.9, h.accent, 0.9, light(h.lamp, 0.5))
-            h.pic.glow(x * side, y * h.way, r * 1.5, "#ffffff", 1)
+        h.pic.glow(x, y * h.way, 22 + r * 2, h.accent, 0.9 / len(eyes) ** 0.5, light(h.lamp, 0.4))
+        h.pic.glow(x, y * h.way, r * 1.5, "#ffffff", 1)
 
 
 def burn(h, x, y, size):
@@ -250,6 +250,9 @@ GUNSHIPS = {
 }
 
 
+GHOSTS = 166, 167
+
+
 def scheme(world):
     return SCHEMES[world - 1]
 
@@ -257,7 +260,8 @@ def scheme(world):
 def gunships():
     skins = {}
     for number, (world, shell, wings, guns, extras, face) in GUNSHIPS.items():
-        ship = Cut(250, *scheme(world), down=True)
+        # Where one that is half transparent has two pieces upon each other, both show.
+        ship = Cut(250, *scheme(world), down=True, reach=6 if number in GHOSTS else 9)
         gunship(ship, shell, wings, guns, extras, face)
         name = "enemy_%d" % number
         skins[name] = ship.save("enemies/" + name, 0.62 if number == 145 else 0.84)

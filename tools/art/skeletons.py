@@ -193,7 +193,7 @@ def burning_eye(far):
             "Length": 4.2,
             "Keys": {
                 "wing_left": {"Angle": wave(4.2, 0, 3, 0, 3)},
-                "under_left": {"Angle": wave(4.2, 0, -5, 0, -5)},
+                "horn_left": {"Angle": wave(4.2, 0, -5, 0, -5)},
                 "face": {"Alpha": wave(4.2, 0.05, 0.3)},
                 "burn": {"Alpha": wave(4.2, 0.2, 0.7, 0.3, 0.7, 0.2, 0.7)},
                 "lid": {"Picture": blink},
@@ -204,7 +204,7 @@ def burning_eye(far):
             "Keys": {
                 "hull": {"At": [*shake(0.2, 1, 0.04, 0, 1.8), [1, far(0, 0)], [1.06, far(0, 9)], *shake(1.2, 3, 0.04, 1, 1, (0, 5))]},
                 "wing_left": {"Angle": [[0, 0], [0.9, -5, "InOutSine"], [1.08, 10, "OutBack"], [3, 8]]},
-                "under_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
+                "horn_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
                 "lid": {"Picture": [[0, "lid1"], [0.05, "lid2"], [0.1, "lid3"], [0.24, "lid2"], [0.96, "lid1"], [1, ""]]},
                 "face": {
                     "Alpha": [[0, 0], [0.2, 0.1], [0.9, 0.75, "InQuad"], *flicker(1, 3, 0.05, 1, 0.8)],
@@ -220,22 +220,17 @@ def gunship(ships, size=1.0):
     """The enemy's gunships, nose down: one skeleton, and a skin for each ship, of which `ships` tells the pieces. They are
     drawn by `gunship` in enemies.py. `size` is 1 for ships of about two units.
 
-    Track 0 has how it feels: "idle", "shoot" and others. With each bullet comes a recoil, on the tracks above."""
+    Track 0 has how it feels: "idle", "shoot" and others. With each bullet comes a recoil, on a track of its side."""
 
     def far(x, y):
         return [round(x * size, 1), round(y * size, 1)]
 
+    wing = {"Picture": "wing_left", "Parts": {"pod_left": {"Picture": "pod_left", "Order": 2}}}
     parts = {
-        "under_left": {"At": far(-12, 8), "Picture": "under_left", "Order": -3, "Twin": True},
+        "horn_left": {"At": far(-12, 8), "Picture": "under_left", "Order": -3, "Twin": True},
         "back": {"Picture": "back", "Order": -2},
         "burn": {"Scale": 2, "Picture": "burn", "Blend": "Add", "Order": -2},
-        "wing_left": {
-            "At": far(-17, 8),
-            "Picture": "wing_left",
-            "Order": -1,
-            "Parts": {"pod_left": {"Picture": "pod_left", "Order": 2}},
-            "Twin": True,
-        },
+        "shoulder_left": {"At": far(-17, 8), "Order": -1, "Parts": {"wing_left": wing}, "Twin": True},
         "gun_left": {"Picture": "gun_left"},
         "gun_right": {"Picture": "gun_right"},
         "nose": {"Picture": "nose"},
@@ -244,44 +239,49 @@ def gunship(ships, size=1.0):
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
         "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
     }
-    sides = [name.replace("left", "right") for name in ("under_left", "wing_left", "pod_left")]
-    pictures = ["under_left", "back", "burn", "wing_left", "pod_left", "gun_left", "gun_right", "nose", "body", "flare"]
-    pictures += [*sides, *LIDS]
+    sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
+    pictures = sided + ["back", "burn", "nose", "body", "flare", *LIDS]
 
-    def moves(wings, horns, face, burn):
-        return {
-            "Ease": "InOutSine",
-            "Keys": {
-                "wing_left": {"Angle": wings},
-                "under_left": {"Angle": horns},
-                "face": {"Alpha": face},
-                "burn": {"Alpha": burn},
-            },
+    def feels(wings, horns, face, burn, **more):
+        """Degrees, to the front for wings and outwards for horns; and how bright face and engines are."""
+        keys = {
+            "wing_left": {"Angle": wings},
+            "horn_left": {"Angle": [[time, -angle] for time, angle in horns]},
+            "face": {"Alpha": face},
+            "burn": {"Alpha": burn},
         }
+        return {"Ease": "InOutSine", "Keys": keys | more}
 
-    def recoil(gun, push):
-        return {
-            "Mix": 0,
-            "Keys": {
-                gun: {"At": [[0, far(0, 10)], [0.03, far(0, 10)], [0.22, [0, 0], "OutQuad"]]},
-                "hull": {"At": [[0, far(0, push)], [0.2, [0, 0], "OutQuad"]]},
-                "flash": {"Picture": "flare", "Alpha": [[0, 0.2 * push], [0.22, 0, "OutQuad"]]},
-            },
-        }
+    def kick(far_, seconds=0.2):
+        return [[0, far_], [0.03, far_], [seconds, 0 if isinstance(far_, (int, float)) else [0, 0], "OutQuad"]]
 
+    recoil = {"At": kick(far(0, 11))}
     return {
         "IsCut": True,
         "Mix": 0.2,
         "Parts": {"hull": {"Parts": parts}},
         "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
         "Animations": {
-            "idle": moves(wave(2.8, 0, 2), wave(2.8, 0, -2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
-            "shoot": moves(wave(0.24, 6, 5), wave(0.24, -6, -5), wave(0.24, 0.6, 0.45), wave(0.12, 1, 0.7)),
+            "idle": feels(wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
+            "shoot": feels(wave(0.24, -7, -5.5), wave(0.24, 8, 7), wave(0.24, 0.8, 0.5), wave(0.12, 1, 0.7)),
+            # Restless after its first shot: claws that open and close.
+            "idle2": feels(wave(1.2, 4, -4), wave(1.2, 0, 6), wave(1.2, 0.1, 0.5), wave(0.6, 0.3, 0.9)),
+            # It sways, one wing up, the other one down.
+            "shoot2": feels(
+                wave(0.9, 5, -5),
+                wave(0.9, 0, 4),
+                wave(0.45, 0.3, 0.8),
+                wave(0.45, 0.5, 1),
+                wing_right={"Angle": wave(0.9, -5, 5)},
+                hull={"Angle": wave(0.9, -3, 3)},
+            ),
+            # It spreads all it has, and shakes.
+            "shoot3": feels(wave(0.1, -7, -6), wave(0.16, 9, 7), wave(0.08, 1, 0.8), wave(0.08, 1, 0.6), hull={"At": wave(0.08, far(-1, 0), far(1, 0))}),
             **burning_eye(far),
             # With each bullet, over all else.
-            "recoil": recoil("nose", 3),
-            "recoil_left": recoil("gun_left", 1.5),
-            "recoil_right": recoil("gun_right", 1.5),
+            "recoil": {"Mix": 0, "Keys": {"nose": recoil, "hull": {"At": kick(far(0, 4))}, "flash": {"Picture": "flare", "Alpha": kick(0.7)}}},
+            "recoil_left": {"Mix": 0, "Keys": {"gun_left": recoil, "shoulder_left": {"Angle": kick(-2.5)}, "shoulder_right": {"Angle": 0}}},
+            "recoil_right": {"Mix": 0, "Keys": {"gun_right": recoil, "shoulder_right": {"Angle": kick(2.5)}}},
         },
     }
 
