@@ -6,6 +6,7 @@
 #include "config/GameData.h"
 #include "config/LanguageId.h"
 #include "enemies/RosterEnemy.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -85,6 +86,14 @@ std::set<std::string> MissingAnimations(const Enemy& enemy)
     return missing;
 }
 
+// One skeleton serves many ships; which one it shows is its skin, named like the picture in the table.
+bool LacksSkin(const Enemy& enemy, const std::string& picture)
+{
+    const SkeletonAnimation* skeleton = enemy.m_Image ? enemy.m_Image->m_SkeletonAnim.Get() : nullptr;
+    return skeleton && skeleton->m_Skeleton && skeleton->m_Skeleton->skins.size() > 1 &&
+           skeleton->m_Skin.empty() && !skeleton->m_Skeleton->FindSkin(picture) && Sprites::Find(picture);
+}
+
 // Templates of enemies are known by their id: "Enemy107".
 const AddCheck s_Enemies("enemies", [] {
     GameData data;
@@ -113,6 +122,7 @@ const AddCheck s_Enemies("enemies", [] {
                                                                    " guns, and the table \"Enemy\" names " +
                                                                    std::to_string(info->weapons.size()));
         expect(enemy->m_Collider && enemy->m_Image, "it needs a collider and a PartSprite");
+        expect(!LacksSkin(*enemy, info->assetName), "its skeleton has no skin \"" + info->assetName + "\"");
         for (const std::string& step : MissingAnimations(*enemy))
             expect(false, "its steps say \"" + step + "\", and its picture has no such animation");
         const auto* row = dynamic_cast<const RosterEnemy*>(enemy);
