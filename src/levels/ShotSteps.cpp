@@ -1,7 +1,10 @@
 #include "levels/ShotSteps.h"
 
+#include "combat/PartSprite.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
+#include "engine/scene/Object.h"
 
 #include <cmath>
 #include <optional>
@@ -85,6 +88,14 @@ std::optional<ShotStep> ReadStep(std::string_view text)
     }
     return std::nullopt;
 }
+
+// The skeletons' own references aren't known yet when a template is read, but its objects are.
+bool HasAnimation(const Object& enemy, const std::string& animation)
+{
+    const auto* picture = enemy.GetInChildren<PartSprite>();
+    const auto* skeleton = picture ? picture->GetObject().GetInChildren<SkeletonAnimation>() : nullptr;
+    return skeleton && skeleton->HasAnimation(animation);
+}
 } // namespace
 
 float Draw::Get() const
@@ -116,12 +127,18 @@ bool FieldTraits<Draw>::Read(const DataNode& node, Draw& value, FieldReader&)
     return ParseFloat(low.AsText(), value.low) && ParseFloat(high.AsText(), value.high);
 }
 
-bool FieldTraits<ShotSteps>::Read(const DataNode& node, ShotSteps& value, FieldReader&)
+bool FieldTraits<ShotSteps>::Read(const DataNode& node, ShotSteps& value, FieldReader& reader)
 {
     if (!node.IsText())
         return false;
     const std::string problem = value.Parse(node.AsText());
     if (!problem.empty())
         FieldReader::Problem(node, problem);
+    for (const ShotStep& step : value.steps)
+        if (step.kind == ShotStep::Kind::Anim && reader.later)
+            reader.later->push_back([&node, animation = step.anim, enemy = reader.object] {
+                if (!HasAnimation(*enemy, animation))
+                    FieldReader::Problem(node, "its picture has no animation \"" + animation + "\"");
+            });
     return problem.empty();
 }

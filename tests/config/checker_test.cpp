@@ -68,6 +68,7 @@ const std::vector<Slip> kContents{
     {"sprites/flight/bullet_44.svg", Remove},
     {"templates/levels/campaign/level_1.json", Replace, R"("Speed": 3.6)", R"("Speed": 0)"},
     {"templates/levels/campaign/level_1.json", Replace, R"("Way": "Hook")", R"("Way": "Hok")"},
+    {"templates/enemies/gunships_143_to_170.json", Replace, "anim shoot2", "anim shoot4"},
     {"templates/levels/campaign/level_2.json", Replace, R"("108 Sparrowhawk")", R"("108 Sparowhawk")"},
     {"templates/enemies/towers.json", Replace, R"({
         "Name": "Enemy118", "Base": "Tower", "RosterEnemy": {)",

@@ -263,7 +263,7 @@ def gunship(ships, size=1.0):
         "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
         "Animations": {
             "idle": feels(wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
-            "shoot": feels(wave(0.24, -7, -5.5), wave(0.24, 8, 7), wave(0.24, 0.8, 0.5), wave(0.12, 1, 0.7)),
+            "shoot": feels(wave(0.24, -7.5, -5.5), wave(0.24, 12, 9), wave(0.24, 1, 0.6), wave(0.12, 1, 0.7)),
             # Restless after its first shot: claws that open and close.
             "idle2": feels(wave(1.2, 4, -4), wave(1.2, 0, 6), wave(1.2, 0.1, 0.5), wave(0.6, 0.3, 0.9)),
             # It sways, one wing up, the other one down.
