@@ -27,6 +27,9 @@ void RosterEnemy::FindParts()
 {
     Enemy::FindParts();
     std::erase_if(m_MainParts, [this](const Ref<MainPart>& part) { return part.Get() == m_Shield.Get(); });
+    for (PartSprite* picture : GetObject().GetAllInChildren<PartSprite>())
+        if (!_GunAnim && picture != m_Image.Get() && picture->m_SkeletonAnim)
+            _GunAnim = picture;
 }
 
 void RosterEnemy::OnStart()

@@ -70,10 +70,7 @@ const std::vector<Slip> kContents{
     {"templates/levels/campaign/level_1.json", Replace, R"("Way": "Hook")", R"("Way": "Hok")"},
     {"templates/enemies/gunships_143_to_170.json", Replace, "anim shoot2", "anim shoot4"},
     {"templates/levels/campaign/level_2.json", Replace, R"("108 Sparrowhawk")", R"("108 Sparowhawk")"},
-    {"templates/enemies/towers.json", Replace, R"({
-        "Name": "Enemy118", "Base": "Tower", "RosterEnemy": {)",
-     R"({
-        "Name": "Enemy118", "Base": "Tower", "RosterEnemy": { "DeathSteps": "anim fall",)"},
+    {"templates/enemies/towers.json", Replace, "gun-anim shoot", "gun-anim shot"},
     {"templates/enemies/towers.json", Replace, "// Picket",
      R"({ "Name": "Enemy999", "Base": "Tower" }, // Picket)"},
     {"templates/sound/SoundManager.json", Replace, R"("map_select")", R"("map_selekt")"},

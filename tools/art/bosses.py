@@ -655,7 +655,7 @@ def draw(*names):
         ship = (CutOut if hull.__name__ == "gunboat" else Warship)(colors, size, 7 + len(name) + ord(name[5]))
         hull(ship)
         ship.save(name, ON_MAP if name in ON_MAP_TOO else 0)
-    skeletons.save("mini_boss", skeletons.gunship({name: skin(name) for name, (_, hull, _) in HULLS.items() if hull.__name__ == "gunboat"}, GUNBOAT))
+    skeletons.save("mini_boss", skeletons.mini_boss({name: skin(name) for name, (_, hull, _) in HULLS.items() if hull.__name__ == "gunboat"}, GUNBOAT))
 
 
 if __name__ == "__main__":

@@ -286,6 +286,27 @@ def gunship(ships, size=1.0):
     }
 
 
+def mini_boss(ships, size):
+    """Gunships as well, which take four seconds to die: jolt after jolt, until nothing holds."""
+
+    def jolts(*values):
+        return [key for i, value in enumerate(values) for key in ([0.6 * i, value], [0.6 * i + 0.5, value])]
+
+    hull = gunship(ships, size)
+    hull["Animations"]["die"] = {
+        "Keys": {
+            "hull": {"Angle": jolts(0, 2, -2, 3, 1, 5, 8)},
+            "wing_left": {"Angle": jolts(0, -3, -3, -7, -8, -11, -13)},
+            "wing_right": {"Angle": jolts(0, 0, 5, 5, 9, 9, 12)},
+            "gun_left": {"At": jolts([0, 0], [0, 0], [-2, -10], [-2, -12], [-4, -20], [-5, -24], [-6, -30])},
+            "gun_right": {"At": jolts([0, 0], [1, -6], [1, -6], [3, -18], [3, -20], [5, -26], [6, -34])},
+            "face": {"Alpha": [[round(0.13 * i, 2), (0.9, 0.1, 0.6, 0, 0.3)[i % 5] * (1 - i / 24)] for i in range(25)]},
+            "burn": {"Alpha": [[round(0.1 * i, 2), (1, 0.2, 0.7, 0)[i % 4] * (1 - i / 20)] for i in range(21)]},
+        },
+    }
+    return hull
+
+
 def tower_top(tops):
     """The tops of towers: gunships without wings, so it is for the barrels to show how they feel. They pump in turn."""
     top = gunship(tops, 1.5)

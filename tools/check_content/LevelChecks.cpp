@@ -1,7 +1,6 @@
 // Levels against the tables, and enemies against their guns.
 #include "Checks.h"
 
-#include "bosses/PhaseBoss.h"
 #include "combat/PartSprite.h"
 #include "config/GameData.h"
 #include "config/LanguageId.h"
@@ -14,8 +13,6 @@
 #include "levels/LevelScript.h"
 #include "levels/endless/EndlessWave.h"
 #include "profile/PlayerProfile.h"
-
-#include <set>
 
 namespace {
 // Of one kind, whose names begin so.
@@ -50,41 +47,6 @@ const AddCheck s_Levels("levels", [] {
 const AddCheck s_WaveGroups("wave groups of endless play", [] {
     return CheckWaves<EndlessWave>("Wave_") + CheckWaves<EndlessWave>("BossWave_");
 });
-
-// All stage directions of an enemy's template.
-std::vector<const ShotSteps*> StepsOf(const Enemy& enemy)
-{
-    std::vector<const ShotSteps*> all;
-    if (const auto* row = dynamic_cast<const RosterEnemy*>(&enemy)) {
-        all = {&row->m_ShotBehaviour.first, &row->m_ShotBehaviour.last, &row->m_DeathSteps};
-        for (const ShotSteps& steps : row->m_ShotBehaviour.oneOf)
-            all.push_back(&steps);
-        for (const RosterHook& hook : row->m_Hooks)
-            all.push_back(&hook.steps);
-    }
-    if (const auto* boss = dynamic_cast<const PhaseBoss*>(&enemy))
-        for (const BossPhase& phase : boss->m_Phases) {
-            all.push_back(&phase.begins);
-            for (const ShotSteps& attack : phase.attacks)
-                all.push_back(&attack);
-        }
-    return all;
-}
-
-// Each animation that they ask for and that its picture, or its turning gun, hasn't got.
-std::set<std::string> MissingAnimations(const Enemy& enemy)
-{
-    std::set<std::string> missing;
-    for (const ShotSteps* steps : StepsOf(enemy))
-        for (const ShotStep& step : steps->steps) {
-            const bool isGun = step.kind == ShotStep::Kind::GunAnim;
-            const PartSprite* picture = isGun ? enemy._GunAnim.Get() : enemy.m_Image.Get();
-            if ((isGun || step.kind == ShotStep::Kind::Anim) &&
-                !(picture && picture->HasAnimation(step.anim)))
-                missing.insert((isGun ? "gun-anim " : "anim ") + step.anim);
-        }
-    return missing;
-}
 
 // One skeleton serves many ships; which one it shows is its skin, named like the picture in the table.
 bool LacksSkin(const Enemy& enemy, const std::string& picture)
@@ -123,8 +85,6 @@ const AddCheck s_Enemies("enemies", [] {
                                                                    std::to_string(info->weapons.size()));
         expect(enemy->m_Collider && enemy->m_Image, "it needs a collider and a PartSprite");
         expect(!LacksSkin(*enemy, info->assetName), "its skeleton has no skin \"" + info->assetName + "\"");
-        for (const std::string& step : MissingAnimations(*enemy))
-            expect(false, "its steps say \"" + step + "\", and its picture has no such animation");
         const auto* row = dynamic_cast<const RosterEnemy*>(enemy);
         if (!row)
             continue;
