@@ -231,9 +231,7 @@ def gunship(ships, size=1.0):
         "back": {"Picture": "back", "Order": -2},
         "burn": {"Scale": 2, "Picture": "burn", "Blend": "Add", "Order": -2},
         "shoulder_left": {"At": far(-17, 8), "Order": -1, "Parts": {"wing_left": wing}, "Twin": True},
-        "gun_left": {"Picture": "gun_left"},
-        "gun_right": {"Picture": "gun_right"},
-        "nose": {"Picture": "nose"},
+        "guns": {"Parts": {name: {"Picture": name} for name in ("gun_left", "gun_right", "nose")}},
         "body": {"Picture": "body", "Order": 2},
         "lid": {"Order": 2},
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
@@ -262,7 +260,9 @@ def gunship(ships, size=1.0):
         "Parts": {"hull": {"Parts": parts}},
         "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
         "Animations": {
-            "idle": feels(wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7)),
+            "idle": feels(
+                wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7), guns={"At": wave(2.8, far(0, 0), far(0, 2))}
+            ),
             "shoot": feels(wave(0.24, -7.5, -5.5), wave(0.24, 12, 9), wave(0.24, 1, 0.6), wave(0.12, 1, 0.7)),
             # Restless after its first shot: claws that open and close.
             "idle2": feels(wave(1.2, 4, -4), wave(1.2, 0, 6), wave(1.2, 0.1, 0.5), wave(0.6, 0.3, 0.9)),
