@@ -24,6 +24,11 @@ from worlds import save
 SHADE = "#02040c"
 
 
+def file(picture):
+    """Mini bosses have a folder of their own, and so a texture page."""
+    return ("minis/" if picture.startswith("mini_") else "bosses/") + picture
+
+
 class Layers(Painting):
     """Remembers what its last piece covers."""
 
@@ -75,9 +80,9 @@ class Warship(Hull):
             whole = whole * (1 - alpha[..., None]) + image * alpha[..., None]
             below = below + alpha * (1 - below)
             if len(pieces) == 1 and not sides:
-                save("bosses/" + boss, image * (alpha > 0.004)[..., None], alpha, bits=6)
+                save(file(boss), image * (alpha > 0.004)[..., None], alpha, bits=6)
                 continue
-            self.cut("bosses/" + boss + ("_" + name if name else ""), image, alpha, sides)
+            self.cut(file(boss) + ("_" + name if name else ""), image, alpha, sides)
         if on_map:
             whole, below = smaller(whole, on_map), smaller(below[..., None], on_map)
             save("map/map_" + boss, whole / np.maximum(below, 1e-3), below[..., 0], bits=6)
@@ -181,7 +186,7 @@ class CutOut(Warship):
         return self
 
     def save(self, boss, on_map=0):
-        self.soft.save("bosses/" + boss, 1)
+        self.soft.save(file(boss), 1)
         whole, alpha_of_all = self.pieces[-1][2].finish()
         lights = alpha_of_all * (np.maximum.reduce([pic.own for _, _, pic in self.pieces]) == 0)
         above = np.zeros_like(lights)
@@ -192,7 +197,7 @@ class CutOut(Warship):
             image = np.where((above > 0.98)[..., None], below, whole)
             alpha = pic.own * (soft(above, 6) < 0.999)  # what turns below others goes on there
             above = np.maximum(above, pic.own)
-            self.cut("bosses/" + boss + ("_" + name if name else ""), image, np.maximum(alpha, lights) if name == "back" else alpha, sides)
+            self.cut(file(boss) + ("_" + name if name else ""), image, np.maximum(alpha, lights) if name == "back" else alpha, sides)
 
 
 def rim(shape, x, y):
@@ -645,7 +650,7 @@ def guns(prefix, colors):
 
 def skin(boss):
     """Which picture is which piece, of all that are drawn."""
-    pictures = [os.path.basename(path)[:-4] for path in glob.glob(os.path.join(SPRITES, "bosses", boss + "_*"))]
+    pictures = [os.path.basename(path)[:-4] for path in glob.glob(os.path.join(SPRITES, file(boss) + "_*"))]
     return {"body": boss, **{picture[len(boss) + 1 :]: picture for picture in pictures}}
 
 
