@@ -11,6 +11,7 @@
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
+#include "framework/SoundManager.h"
 
 #include <set>
 
@@ -354,6 +355,7 @@ TEST_F(Fights, TitansChainAndClawsTakeTurns)
 // Its fins may live when it leaves; nobody has to look for them then.
 TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
 {
+    const AudioSource& music = *Instantiate("SoundManager")->Child("BossMusic")->Get<AudioSource>();
     OpenWeaponBoss& boss = Arrive(307);
     EXPECT_EQ(Targets(boss), "LeftJaw RightJaw LeftFin RightFin ");
     Kill(boss, "RightJaw");
@@ -375,6 +377,7 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     EXPECT_TRUE(findHeart()->m_Collider->IsEnabled());
     Run(8.f); // until the rest of it is gone
     EXPECT_EQ(m_Kills, 0);
+    EXPECT_TRUE(music.IsPlaying());
     PhaseBoss& heart = *findHeart();
     heart.OnHit(heart.m_MaxHp);
     Run(5.f);
