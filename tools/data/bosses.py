@@ -31,10 +31,10 @@ BOSSES = [
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
     (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
-    # Left and right 1, 2, left and right 3, 4, left and right 5.
+    # Left and right 1, 2, left and right 3, 4, left and right 5. His first shots come at once, so they are mild.
     (304, "Kraken", 47, 1.55, False, 3400,
-     ["stream", "stream", "lines", kind("beam", reload=9.3), kind("beam", reload=9.3), "spiral"]
-     + [kind("homing", amount=6, reload=9.3, top=7, damage=165)] * 2),
+     [kind("stream", damage=66)] * 2 + [kind("lines", damage=135)] + [kind("beam", reload=9.3)] * 2 + [kind("spiral", damage=125)]
+     + [kind("homing", amount=6, reload=9.3, top=7, damage=145)] * 2),
     # Small and big mini guns right and left, centre gun 1, three left and three right side guns, centre gun 2, its beam.
     # What the side guns and centre gun 1 fire arrives at once, so each of it is weak.
     (305, "Colossus", 50, 2.5, False, 3800,
@@ -42,8 +42,8 @@ BOSSES = [
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
     (306, "Behemoth", 43, 2.55, False, 4600,
-     ["ring", kind("spiral", amount=30, reload=2.8), "stream", "stream"] + [kind("beam", reload=5.4)] * 2 + [kind("lines", amount=5, more=0, reload=3.4)] * 2
-     + [kind("homing", damage=120, amount=2, more=0.02, reload=5)] * 2),
+     [kind("ring", damage=145), kind("spiral", amount=30, reload=2.8)] + [kind("stream", damage=70)] * 2 + [kind("beam", reload=5.4)] * 2 + [kind("lines", amount=5, more=0, reload=3.4)] * 2
+     + [kind("homing", damage=105, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
     (307, "Leviathan", 34, 0.8, False, 1500,
      [kind("stream", amount=7, reload=2.7)] * 2 + ["homing"] * 2 + [kind("stream", amount=7, reload=2.7)] * 2 + ["lines"] * 2),
