@@ -54,6 +54,7 @@ void UIUpgradeItem::Describe(Fields& fields)
 void UIUpgradeItem::OnCreate()
 {
     EventManager::StartListening("UpdateShopInfo", this, &UIUpgradeItem::UpdateContent);
+    UpdateContent(); // it was filled before its page was ever seen
 }
 
 int UIUpgradeItem::PowerOf(PartType type, int id, int level, int rank)
