@@ -149,8 +149,11 @@ bool ProfileManager::HasNoUseFor(const IAPPackage& product) const
         return player.IsHasDoubleGoldEver();
     if (id == "premium1")
         return player.IsGoodToGetDailyPremiumSub1();
-    return (id.starts_with("starterpack") || id.starts_with("gunpack")) &&
-           player.IsBoughtPack(product.packID);
+    for (const auto& soldOnce :
+         {GameData::Instance->GetStarterPackages(), GameData::Instance->GetIAPGunPackages()})
+        if (std::ranges::count(soldOnce, &product) > 0)
+            return player.IsBoughtPack(product.packID);
+    return false;
 }
 
 void ProfileManager::BuyIAPItem(const std::string& productID)
