@@ -201,6 +201,8 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     PressBack();
     EXPECT_TRUE(IsShown(UIID::PAUSE));
     const Vector3 place = Ship().Position();
+    const auto& part = NewObject("Part").Add<PartItem>();
+    const Vector3 partsPlace = part.Position();
     host->Pause(true); // the phone rings meanwhile
     host->Pause(false);
     const int hitPoints = Ship().GetHP();
@@ -212,6 +214,7 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     EXPECT_FALSE(Game().IsWon);
     EXPECT_TRUE(Game().IsPauseGame());
     EXPECT_EQ(Ship().Position(), place);
+    EXPECT_EQ(part.Position(), partsPlace);
 
     PressBack();
     EXPECT_FALSE(IsShown(UIID::PAUSE)) << "the same key must not open it again";

@@ -83,7 +83,7 @@ void IngameItem::OnHovering()
 
 void IngameItem::Fall(float speed, float reach)
 {
-    if (!IsAbsorbing)
+    if (!IsAbsorbing && !MatchPause::IsOn())
         GetObject().SetPosition(Position() + moveToTarget(Position() - Vector3{0.f, reach}, speed));
 }
 

@@ -50,7 +50,7 @@ public:
     bool IsAbsorbing = false;
 
 protected:
-    // Down the screen while nothing pulls it; `reach` is the longest step.
+    // Down the screen while nothing pulls it and no pause holds it; `reach` is the longest step.
     void Fall(float speed, float reach = 1.f);
 
 private:
