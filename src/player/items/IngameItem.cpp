@@ -119,6 +119,14 @@ void IngameItem::FindNewHoveringPosition()
     } else {
         m_HoveringPosition = Position() + m_ChargeDirection.Normalized() * m_HoverOffset;
     }
+    m_HoveringPosition = ClearOfSides(m_HoveringPosition);
+}
+
+Vector3 IngameItem::ClearOfSides(Vector3 place)
+{
+    constexpr float kMostX = 4.9f;
+    place.x = std::clamp(place.x, -kMostX, kMostX);
+    return place;
 }
 
 void IngameItem::Absorb(Object* target)

@@ -29,6 +29,8 @@ public:
 
     void Absorb(Object* target); // flies to it
     void UnAbsorb();
+    // The nearest place at which the borders left and right don't take an item.
+    static Vector3 ClearOfSides(Vector3 place);
     // This frame's step.
     Vector3 moveToTarget(Vector3 target);
     Vector3 moveToTarget(Vector3 target, float speed) const;
