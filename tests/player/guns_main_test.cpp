@@ -139,6 +139,9 @@ TEST_F(Volley, TheLaserBurnsTheFirstInItsWayAndTheSpecialOneAll)
     gun.Fire();
     EXPECT_EQ(hits(near) - before, 209);
     RunSeconds(0.4f);
+    MatchPause::Set(true);
+    RunSeconds(1.f);
+    MatchPause::Set(false);
     gun.Fire();
     EXPECT_EQ(hits(far), 418);
     RunSeconds(0.15f);
