@@ -35,6 +35,7 @@ void SubPart::UpdateSubFighter()
         if (!old)
             continue;
         old->Reset();
+        old->GetObject().SetActive(false); // ends its volley, which would go on for the rest of this frame
         old->GetObject().Destroy();
     }
     m_SubFighters.clear();
