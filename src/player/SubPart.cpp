@@ -78,5 +78,7 @@ SubFighter* SubPart::BuildSubFighter(int side, bool isAtPlace)
     ship->FollowTarget(&main, place);
     ship->SetImageLocalScale({static_cast<float>(side) * kSize, kSize, kSize}); // the left one is mirrored
     ship->InitWeaponBulletInfo();
+    if (m_Owner->IsHoldingFire)
+        ship->StopFire();
     return ship;
 }
