@@ -57,6 +57,7 @@ const std::vector<Slip> kContents{
     {"Data/Enemy.json", Replace, R"("Weapons": "10900")", R"("Weapons": "109000")"},
     {"Data/Enemy.json", Replace, R"("enemy_107")", R"("enemy_1o7")"},
     {"Data/Fighter.json", Replace, R"("NameTextID": "7")", R"("NameTextID": "7777")"},
+    {"Data/EN.json", Replace, R"("Text": "Wingman pack")", R"("Text": "")"},
     {"Data/Main.json", Replace, R"("BulletAssetName": "bullet_3")", R"("BulletAssetName": "bulet_3")"},
     {"Data/Main.json", Replace, R"("EffectSpark")", R"("EffectSprak")"},
     {"Data/Main.json", Replace, R"("BulletMS4")", R"("BuletMS4")"},
@@ -92,7 +93,7 @@ std::string Make(const Slip& slip, const fs::path& assets)
     EXPECT_NE(at, text.npos) << slip.file << " has no " << slip.from;
     fs::remove(path); // it is only a link
     if (slip.change == Remove || at == text.npos)
-        return name + ": ";
+        return std::string(slip.file) + ": ";
     const std::string place =
         name + ":" + std::to_string(std::count(text.begin(), text.begin() + at, '\n') + 1) + ": ";
     if (slip.change == Replace)

@@ -221,6 +221,27 @@ const AddCheck s_Names("columns that name something", [] {
     return static_cast<int>(std::size(columns));
 });
 
+// Products stand in the code, their names among the texts.
+const AddCheck s_ProductNames("products", [] {
+    GameData data;
+    const LanguageInfo& language = data.GetLanguageInfos().front();
+    data.Load(language.languageID);
+    int count = 0;
+    for (const auto* products : {&data.GetIAPList(), &data.GetSaleIAPPackage()})
+        for (const IAPPackage* product : *products) {
+            ++count;
+            if (!data.GetGameTextByID(product->nameID).empty())
+                continue;
+            const DataNode texts = Rows(language.fileName);
+            const auto row = std::ranges::find_if(
+                texts.Items(), [&](const DataNode& text) { return Number(text, "ID") == product->nameID; });
+            FieldReader::Problem(row != texts.Items().end() ? *row : texts,
+                                 "the product " + product->productID + " needs text " +
+                                     std::to_string(product->nameID) + " for its name");
+        }
+    return count;
+});
+
 void ExpectNumbers(const DataNode* values)
 {
     if (!values)
