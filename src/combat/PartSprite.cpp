@@ -4,6 +4,7 @@
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
+#include "framework/MatchPause.h"
 
 REGISTER_COMPONENT(PartSprite);
 
@@ -16,6 +17,11 @@ void PartSprite::Init()
 {
     Reset();
     IsReadyToFlash = true;
+    if (PlaysTracks() &&
+        !m_SkeletonAnim->m_FirstAnimation.empty()) { // its last life may have ended while it fired
+        m_SkeletonAnim->ClearTracks();
+        PlayAnimation(m_SkeletonAnim->m_FirstAnimation, m_SkeletonAnim->m_FirstLoops, 0);
+    }
     if (!m_ShadowObject)
         return;
     if (auto* sprite = m_ShadowObject->Get<SpriteRenderer>())
@@ -31,6 +37,13 @@ void PartSprite::Reset()
     EndFlash();
 }
 
+// In the match's pause it stands still, as all that fights.
+void PartSprite::OnFrame()
+{
+    if (PlaysTracks())
+        m_SkeletonAnim->m_TimeScale = MatchPause::IsOn() ? 0.f : 1.f;
+}
+
 void PartSprite::OnDisable()
 {
     EndFlash(); // the fade is gone with all routines
@@ -42,6 +55,9 @@ void PartSprite::SetSprite(const SpriteRef& sprite)
 {
     if (sprite && m_SpriteRenderer)
         m_SpriteRenderer->m_Sprite = sprite;
+    if (sprite && PlaysTracks() && m_SkeletonAnim->m_Skeleton &&
+        m_SkeletonAnim->m_Skeleton->FindSkin(sprite->name))
+        m_SkeletonAnim->SetSkin(sprite->name);
 }
 
 void PartSprite::SetSpine(const std::string& name, SpineType type)
@@ -93,6 +109,14 @@ void PartSprite::SetActiveImage(bool isActive)
         m_SpriteRenderer->SetEnabled(isActive);
 }
 
+void PartSprite::SetColor(Color color)
+{
+    if (m_SpriteRenderer)
+        m_SpriteRenderer->m_Color = color;
+    if (m_SkeletonAnim)
+        m_SkeletonAnim->m_Color = color;
+}
+
 void PartSprite::SetOrder(int sortingOrder)
 {
     if (m_SpriteType == SpriteType::SPINE && m_SkeletonAnim)
@@ -107,11 +131,17 @@ void PartSprite::SetSortingLayer(std::string_view layer)
 
 // --- Animations.
 
+bool PartSprite::PlaysTracks() const
+{
+    return m_SpriteType == SpriteType::SPINE && m_SpineType == SpineType::SKELETON_ANIMATION &&
+           m_SkeletonAnim;
+}
+
 void PartSprite::PlayAnimation(std::string_view anim, bool isLoop, int trackIndex,
                                std::function<void(const AnimationEnd&)> completed,
                                std::function<void(const AnimationEvent&)> event)
 {
-    if (m_SpriteType != SpriteType::SPINE || m_SpineType != SpineType::SKELETON_ANIMATION || !m_SkeletonAnim)
+    if (!PlaysTracks())
         return;
     if (m_HeardSkeleton != m_SkeletonAnim) {
         m_HeardSkeleton = m_SkeletonAnim;
@@ -128,6 +158,21 @@ void PartSprite::PlayAnimation(std::string_view anim, bool isLoop, int trackInde
                 completed(end);
         };
     m_SkeletonAnim->SetAnimation(trackIndex, anim, isLoop, std::move(onEnd));
+}
+
+bool PartSprite::HasAnimation(std::string_view anim) const
+{
+    return PlaysTracks() && m_SkeletonAnim->HasAnimation(anim);
+}
+
+void PartSprite::Recoil(Vector3 muzzle)
+{
+    constexpr float kMiddle = 0.15f;
+    const float x = GetObject().ToLocal(muzzle).x;
+    const char* side = x < -kMiddle ? "recoil_left" : x > kMiddle ? "recoil_right" : "recoil";
+    const int track = x < -kMiddle ? 1 : x > kMiddle ? 2 : 3; // over how it feels
+    if (HasAnimation(side))
+        PlayAnimation(side, false, track);
 }
 
 Animator* PartSprite::GetAnimator() const

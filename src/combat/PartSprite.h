@@ -29,10 +29,11 @@ enum class SpineType
 class PartSprite : public Component
 {
 public:
-    void Init();  // into play
+    void Init();  // into play, a skeleton with its first animation
     void Reset(); // out of play: no flash
 
     // --- Which picture. A missing one changes nothing.
+    // A skeleton that has a skin of the picture's name wears it.
     void SetSprite(const SpriteRef& sprite);
     // A skeleton from a template, in place of the one before.
     void SetSpine(const std::string& name, SpineType type);
@@ -43,6 +44,7 @@ public:
     void SetSpinePosition(Vector3 position);
     void SetActiveImage(bool isActive);
     void ShowImage(bool isShow) { SetActiveImage(isShow); }
+    void SetColor(Color color);
     void SetOrder(int sortingOrder);
     void SetSortingLayer(std::string_view layer);
 
@@ -51,6 +53,8 @@ public:
     void PlayAnimation(std::string_view anim, bool isLoop, int trackIndex,
                        std::function<void(const AnimationEnd&)> completed = {},
                        std::function<void(const AnimationEvent&)> event = {});
+    bool HasAnimation(std::string_view anim) const; // for PlayAnimation
+    void Recoil(Vector3 muzzle);                    // the barrel there kicks, if it has barrels that do
     void TriggerAnim(std::string_view trigger);
     void SetAnimatorLayer(int layer, float weight);
     Animator* GetAnimator() const;
@@ -61,6 +65,7 @@ public:
 
     Object* GetImageObj() const; // none when there is no picture
 
+    void OnFrame() override;
     void OnDisable() override;
     void Describe(Fields& fields) override; // the names below without m_
 
@@ -73,6 +78,7 @@ public:
     float m_FlashStrength = 0.5f; // 0 to 1; large ones under steady fire need less
 
 private:
+    bool PlaysTracks() const;
     Routine FadeFlash();
     void EndFlash();
     bool IsReadyToFlash = true, isRunningFlashOut = false;

@@ -27,6 +27,9 @@ void RosterEnemy::FindParts()
 {
     Enemy::FindParts();
     std::erase_if(m_MainParts, [this](const Ref<MainPart>& part) { return part.Get() == m_Shield.Get(); });
+    for (PartSprite* picture : GetObject().GetAllInChildren<PartSprite>())
+        if (!_GunAnim && picture != m_Image.Get() && picture->m_SkeletonAnim)
+            _GunAnim = picture;
 }
 
 void RosterEnemy::OnStart()
@@ -45,6 +48,11 @@ void RosterEnemy::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, 
 {
     Enemy::InitWeaponPart(partInfos, level);
     TakeWaitTimes(true);
+    const Ref<PartSprite>& barrels = _GunAnim ? _GunAnim : m_Image;
+    for (const Ref<MainPart>& gun : m_MainParts)
+        if (gun && gun->m_ShootPattern && barrels)
+            gun->m_ShootPattern->onBulletAppearCallback.Add(
+                this, [&barrels, &gun = *gun] { barrels->Recoil(gun.GetGunPos()); });
     for (const RosterHook& hook : m_Hooks) {
         MainPart* gun = Gun(hook.gun);
         if (!gun)
@@ -64,12 +72,14 @@ void RosterEnemy::InitSpecification(int maxHp, int damage, float speed, float ma
     m_Shield->init(kShieldID, level, 1, 0.f, 0.f, this, true);
     m_Shield->SetSize(2);
     m_Shield->onDestroyEvent.Add(this, [this] { OnBreakShield(); });
+    IsHideOnRadar = true; // whoever aims finds the shield
     if (m_Collider)
         m_Collider->SetEnabled(false);
 }
 
 void RosterEnemy::OnBreakShield()
 {
+    IsHideOnRadar = false;
     if (m_Collider)
         m_Collider->SetEnabled(true);
 }
@@ -93,8 +103,10 @@ void RosterEnemy::Battlecry()
     GetObject().SetLocalScale({m_EntryScale, m_EntryScale, 1.f});
     if (m_IsTurned)
         GetObject().SetLocalAngle(180.f);
-    if (m_Image && m_Image->m_SpriteRenderer)
-        m_Image->m_SpriteRenderer->m_Color = {1.f, 1.f, 1.f, m_EntryAlpha};
+    if (m_Image)
+        m_Image->SetColor({1.f, 1.f, 1.f, m_EntryAlpha});
+    if (_GunAnim)
+        _GunAnim->Init();
     _IsZoom = m_ZoomsIn;
     if (m_ZoomsIn && m_Collider)
         m_Collider->SetEnabled(false);

@@ -169,8 +169,8 @@ void Enemy::Zoom()
         scale += Random::Range(0.008f, 0.015f);
     scale = std::clamp(scale, 0.f, 1.f);
     object.SetLocalScale({scale, scale, 1.f});
-    if (m_Image && m_Image->m_SpriteRenderer)
-        m_Image->m_SpriteRenderer->m_Color = {1.f, 1.f, 1.f, scale};
+    if (m_Image)
+        m_Image->SetColor({1.f, 1.f, 1.f, scale});
     if (scale < 1.f)
         return;
     _IsZoom = false;

@@ -1,7 +1,10 @@
 #include "levels/ShotSteps.h"
 
+#include "combat/PartSprite.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
+#include "engine/scene/Object.h"
 
 #include <cmath>
 #include <optional>
@@ -85,6 +88,21 @@ std::optional<ShotStep> ReadStep(std::string_view text)
     }
     return std::nullopt;
 }
+
+// The pictures' own references aren't known yet when a template is read, but its objects are: first the ship's, then those of
+// its guns.
+bool HasAnimation(const Object& enemy, const ShotStep& step)
+{
+    std::vector<PartSprite*> pictures = enemy.GetAllInChildren<PartSprite>();
+    if (step.kind == ShotStep::Kind::GunAnim && !pictures.empty())
+        pictures.erase(pictures.begin());
+    else
+        pictures.resize(std::min<std::size_t>(pictures.size(), 1));
+    return std::ranges::any_of(pictures, [&step](const PartSprite* picture) {
+        const auto* skeleton = picture->GetObject().GetInChildren<SkeletonAnimation>();
+        return skeleton && skeleton->HasAnimation(step.anim);
+    });
+}
 } // namespace
 
 float Draw::Get() const
@@ -116,12 +134,18 @@ bool FieldTraits<Draw>::Read(const DataNode& node, Draw& value, FieldReader&)
     return ParseFloat(low.AsText(), value.low) && ParseFloat(high.AsText(), value.high);
 }
 
-bool FieldTraits<ShotSteps>::Read(const DataNode& node, ShotSteps& value, FieldReader&)
+bool FieldTraits<ShotSteps>::Read(const DataNode& node, ShotSteps& value, FieldReader& reader)
 {
     if (!node.IsText())
         return false;
     const std::string problem = value.Parse(node.AsText());
     if (!problem.empty())
         FieldReader::Problem(node, problem);
+    for (const ShotStep& step : value.steps)
+        if (!step.anim.empty() && reader.later)
+            reader.later->push_back([&node, step, enemy = reader.object] {
+                if (!HasAnimation(*enemy, step))
+                    FieldReader::Problem(node, "its picture has no animation \"" + step.anim + "\"");
+            });
     return problem.empty();
 }

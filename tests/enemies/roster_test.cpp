@@ -1,11 +1,14 @@
 // The roster's rows do what they say: which guns fire when, and in which order.
 #include "../levels/front.h"
 
+#include "combat/PartSprite.h"
 #include "combat/ShootPattern.h"
 #include "enemies/RosterEnemy.h"
 #include "enemies/WeaponEnemyShield.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/draw/ParticleGroup.h"
 
 namespace {
 struct RosterTest : Front
@@ -92,16 +95,65 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
 {
     AddTemplates(R"({ "Name": "Ship", "RosterEnemy": { "Shield": "Shield" }, "CircleCollider": {},
         "Children": [{ "Name": "Gun", "MainPart": {} },
-                     { "Name": "Shield", "CircleCollider": {}, "WeaponEnemyShield": { "IngameType": "ENEMY", "Collider": "." } }] })");
+                     { "Name": "Shield", "CircleCollider": {}, "ParticleGroup": {}, "ParticleSystem": {},
+                       "WeaponEnemyShield": { "IngameType": "ENEMY", "Collider": ".", "ShieldParticles": "." } }] })");
     const EnemyOrder order{.pool = "Ship", .id = 125};
+    const auto isOnlyTarget = [](const IngameObject& wanted) {
+        for (int draw = 0; draw < 20; ++draw)
+            if (IngameEntityManager::Instance().GetRandomObjectInRanger(wanted.Position(), IngameType::ENEMY,
+                                                                        1.f) != &wanted)
+                return false;
+        return true;
+    };
     auto& ship = Send<RosterEnemy>(order);
     ASSERT_EQ(ship.m_MainParts.size(), 1u) << "the shield is no gun";
     EXPECT_FALSE(ship.m_Collider->IsEnabled());
     EXPECT_EQ(ship.m_Shield->m_HP, ship.GetMaxHp() / 2);
+    EXPECT_TRUE(isOnlyTarget(*ship.m_Shield));
     ship.m_Shield->OnHit(ship.GetMaxHp(), {});
     EXPECT_TRUE(ship.m_Collider->IsEnabled());
+    EXPECT_TRUE(isOnlyTarget(ship));
+    EXPECT_FALSE(ship.m_Shield->m_ShieldParticles->IsPlaying()) << "the bubble would come back";
 
     ship.Execute();
     Send<RosterEnemy>(order).Execute(); // with its shield up
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+}
+
+TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLastLife)
+{
+    const char* const picture = R"({
+        "Parts": { "gun": {} },
+        "Animations": {
+            "idle": { "Keys": { "gun": { "Angle": 0 } } }, "shoot": { "Keys": { "gun": { "Angle": [[0, 0], [9, 90]] } } },
+            "recoil": {}, "recoil_left": {}, "recoil_right": {}
+        } })";
+    Skeleton::Add("gunship", DataNode::Parse(picture, "gunship.json"));
+    AddTemplates(
+        R"({ "Name": "Ship", "RosterEnemy": { "ShotBehaviour": { "First": "anim shoot, fire 0, wait 9" } },
+        "Children": [{ "Name": "Body", "PartSprite": { "SpriteType": "SPINE", "SkeletonAnim": "." },
+                       "SkeletonAnimation": { "Skeleton": "gunship", "Animation": "idle" } },
+                     { "Name": "Gun", "At": [-1, 0], "MainPart": { "GunPos": "." }, "StreamPattern": {} }] })");
+    const EnemyOrder order{.pool = "Ship", .id = 107};
+    auto* ship = &Send<RosterEnemy>(order);
+    SkeletonAnimation& skeleton = *ship->GetImageController()->m_SkeletonAnim;
+    const auto angleAfter = [&skeleton](int frames) {
+        for (; frames > 0; --frames) {
+            RunFrames(1);
+            Skeletons::Advance();
+        }
+        return skeleton.PartPlacing("gun").xAxis.y;
+    };
+    const float turned = angleAfter(60);
+    EXPECT_GT(turned, 0.f);
+    MatchPause::Set(true);
+    EXPECT_EQ(angleAfter(60), turned);
+    MatchPause::Set(false);
+    ship->m_MainParts.front()->m_ShootPattern->OnBulletAppear();
+    EXPECT_EQ(skeleton.AnimationOn(1), "recoil_left");
+
+    ship->Execute(); // while it fires
+    ship = &Send<RosterEnemy>(order);
+    EXPECT_EQ(skeleton.AnimationOn(0), "idle");
+    EXPECT_EQ(skeleton.AnimationOn(1), "");
 }

@@ -201,13 +201,14 @@ class Picture:
         self.width, self.height = width, height
         self.gradients, self.shapes = {}, []
 
-    def fill(self, shape, paint, opacity=1.0):
+    def fill(self, shape, paint, opacity=1.0, frame=None):
+        """A gradient runs from edge to edge of the shape, or of `frame`."""
         shapes = parts(shape)
         if not shapes or opacity <= 0:
             return self
         data = "".join(self._path(p) for p in shapes)
         extra = "" if opacity >= 1 else ' opacity="%.3g"' % opacity
-        self.shapes.append('<path fill="%s"%s d="%s"/>' % (self._paint(paint, shape.bounds), extra, data))
+        self.shapes.append('<path fill="%s"%s d="%s"/>' % (self._paint(paint, (frame or shape).bounds), extra, data))
         return self
 
     def glow(self, x, y, radius, color, strength=0.8, core=None, squeeze=1.0):
@@ -256,17 +257,23 @@ class Picture:
         )
         return self
 
-    def save(self, name, scale=1.0, part=None):
+    def save(self, name, scale=1.0, part=None, is_piece=False):
         """`name` may have a folder; the file's own name is the sprite's name in the game. Of the picture it keeps
-        `part`: left, top, width, height."""
+        `part`: left, top, width, height. A piece knows where it lay: its corner is told from the picture's middle."""
         path = os.path.join(SPRITES, name + ".svg")
         os.makedirs(os.path.dirname(path), exist_ok=True)
         part = part or (0, 0, self.width, self.height)
         defs = "".join(self.gradients.values())
+        corner = (part[0] - self.width / 2) * scale, (part[1] - self.height / 2) * scale
         with open(path, "w") as file:
             file.write(
-                '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="%g %g %g %g">\n'
-                % (round(part[2] * scale), round(part[3] * scale), *part)
+                '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="%g %g %g %g"%s>\n'
+                % (
+                    round(part[2] * scale),
+                    round(part[3] * scale),
+                    *part,
+                    ' data-corner="%g %g"' % corner if is_piece else "",
+                )
             )
             file.write("<defs>" + defs + "</defs>\n" + "\n".join(self.shapes) + "\n</svg>\n")
 

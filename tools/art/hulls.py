@@ -11,6 +11,10 @@ class Hull:
         self.pic, self.body, self.second, self.accent, self.lamp = pic, body, second, accent, lamp
         self.way = -1 if down else 1
 
+    def piece(self, name, sides=False, soft=False):
+        """Where a new piece of a ship begins that moves. This one is a picture in one piece."""
+        return self
+
     def at(self, shape):
         return shape if self.way > 0 or shape is None else affinity.scale(shape, 1, -1, origin=(0, 0))
 

@@ -1,6 +1,6 @@
 """How the player's ships are joined, into assets/skeletons: main_ship_1 to _5, wing_ship_1 to _4 and super_wing_1 to _5.
 
-They differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
+The ships of the player differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
 "level5" choose the pictures, "burn" and its sides move the flames, "left" and "right" are the poses of a full bank.
 """
 import json
@@ -160,6 +160,165 @@ def super_wing(number):
             "wave": {"Ease": "InOutSine", "Keys": wave},
         },
     }
+
+
+def wave(seconds, *values):
+    """From value to value in equal steps, and back to the first."""
+    return [[round(seconds * i / len(values), 3), value] for i, value in enumerate((*values, values[0]))]
+
+
+LIDS = "lid1", "lid2", "lid3"  # nearly open to closed
+
+
+def burning_eye(far):
+    """What the eyes 121 and 123 do. "fly2" lasts as long as their shot: for a second the eye squints and shakes, then it
+    opens and burns for two."""
+    blink = [[0.0, ""], *([2.6 + 0.04 * i, lid] for i, lid in enumerate((*LIDS, LIDS[2], *LIDS[1::-1], "")))]
+
+    def shake(start, end, step, first, last, around=(0, 0)):
+        count = round((end - start) / step)
+        wide = [first + (last - first) * i / count for i in range(count)]
+        ways = (1, 0.3), (-0.6, 1), (-1, -0.4), (0.7, -1)
+        return [
+            [round(start + step * i, 3), far(around[0] + r * ways[i % 4][0], around[1] + r * ways[i % 4][1])]
+            for i, r in enumerate(wide)
+        ]
+
+    def flicker(start, end, step, *values):
+        return [[round(start + step * i, 3), values[i % len(values)]] for i in range(round((end - start) / step))]
+
+    return {
+        "fly": {
+            "Ease": "InOutSine",
+            "Length": 4.2,
+            "Keys": {
+                "wing_left": {"Angle": wave(4.2, 0, 3, 0, 3)},
+                "horn_left": {"Angle": wave(4.2, 0, -5, 0, -5)},
+                "face": {"Alpha": wave(4.2, 0.05, 0.3)},
+                "burn": {"Alpha": wave(4.2, 0.2, 0.7, 0.3, 0.7, 0.2, 0.7)},
+                "lid": {"Picture": blink},
+            },
+        },
+        "fly2": {
+            "Mix": 0.1,
+            "Keys": {
+                "hull": {"At": [*shake(0.2, 1, 0.04, 0, 1.8), [1, far(0, 0)], [1.06, far(0, 9)], *shake(1.2, 3, 0.04, 1, 1, (0, 5))]},
+                "wing_left": {"Angle": [[0, 0], [0.9, -5, "InOutSine"], [1.08, 10, "OutBack"], [3, 8]]},
+                "horn_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
+                "lid": {"Picture": [[0, "lid1"], [0.05, "lid2"], [0.1, "lid3"], [0.24, "lid2"], [0.96, "lid1"], [1, ""]]},
+                "face": {
+                    "Alpha": [[0, 0], [0.2, 0.1], [0.9, 0.75, "InQuad"], *flicker(1, 3, 0.05, 1, 0.8)],
+                    "Scale": [[0, 0.6], [0.95, 0.7], [1.08, 1.35, "OutBack"], [3, 1.15]],
+                },
+                "burn": {"Alpha": flicker(0, 3, 0.06, 1, 0.6)},
+            },
+        },
+    }
+
+
+def gunship(ships, size=1.0):
+    """The enemy's gunships, nose down: one skeleton, and a skin for each ship, of which `ships` tells the pieces. They are
+    drawn by `gunship` in enemies.py. `size` is 1 for ships of about two units.
+
+    Track 0 has how it feels: "idle", "shoot" and others. With each bullet comes a recoil, on a track of its side."""
+
+    def far(x, y):
+        return [round(x * size, 1), round(y * size, 1)]
+
+    wing = {"Picture": "wing_left", "Parts": {"pod_left": {"Picture": "pod_left", "Order": 2}}}
+    parts = {
+        "horn_left": {"At": far(-12, 8), "Picture": "under_left", "Order": -3, "Twin": True},
+        "back": {"Picture": "back", "Order": -2},
+        "burn": {"Scale": 2, "Picture": "burn", "Blend": "Add", "Order": -2},
+        "shoulder_left": {"At": far(-17, 8), "Order": -1, "Parts": {"wing_left": wing}, "Twin": True},
+        "guns": {"Parts": {name: {"Picture": name} for name in ("gun_left", "gun_right", "nose")}},
+        "body": {"Picture": "body", "Order": 2},
+        "lid": {"Order": 2},
+        "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
+        "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
+    }
+    sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
+    pictures = sided + ["back", "burn", "nose", "body", "flare", *LIDS]
+
+    def feels(wings, horns, face, burn, **more):
+        """Degrees, to the front for wings and outwards for horns; and how bright face and engines are."""
+        keys = {
+            "wing_left": {"Angle": wings},
+            "horn_left": {"Angle": [[time, -angle] for time, angle in horns]},
+            "face": {"Alpha": face},
+            "burn": {"Alpha": burn},
+        }
+        return {"Ease": "InOutSine", "Keys": keys | more}
+
+    def kick(far_, seconds=0.2):
+        return [[0, far_], [0.03, far_], [seconds, 0 if isinstance(far_, (int, float)) else [0, 0], "OutQuad"]]
+
+    recoil = {"At": kick(far(0, 11))}
+    return {
+        "IsCut": True,
+        "Mix": 0.2,
+        "Parts": {"hull": {"Parts": parts}},
+        "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
+        "Animations": {
+            "idle": feels(
+                wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7), guns={"At": wave(2.8, far(0, 0), far(0, 2))}
+            ),
+            "shoot": feels(wave(0.24, -7.5, -5.5), wave(0.24, 12, 9), wave(0.24, 1, 0.6), wave(0.12, 1, 0.7)),
+            # Restless after its first shot: claws that open and close.
+            "idle2": feels(wave(1.2, 4, -4), wave(1.2, 0, 6), wave(1.2, 0.1, 0.5), wave(0.6, 0.3, 0.9)),
+            # It sways, one wing up, the other one down.
+            "shoot2": feels(
+                wave(0.9, 5, -5),
+                wave(0.9, 0, 4),
+                wave(0.45, 0.3, 0.8),
+                wave(0.45, 0.5, 1),
+                wing_right={"Angle": wave(0.9, -5, 5)},
+                hull={"Angle": wave(0.9, -3, 3)},
+            ),
+            # It spreads all it has, and shakes.
+            "shoot3": feels(wave(0.1, -7, -6), wave(0.16, 9, 7), wave(0.08, 1, 0.8), wave(0.08, 1, 0.6), hull={"At": wave(0.08, far(-1, 0), far(1, 0))}),
+            **burning_eye(far),
+            # With each bullet, over all else.
+            "recoil": {"Mix": 0, "Keys": {"nose": recoil, "hull": {"At": kick(far(0, 4))}, "flash": {"Picture": "flare", "Alpha": kick(0.7)}}},
+            "recoil_left": {"Mix": 0, "Keys": {"gun_left": recoil, "shoulder_left": {"Angle": kick(-2.5)}, "shoulder_right": {"Angle": 0}}},
+            "recoil_right": {"Mix": 0, "Keys": {"gun_right": recoil, "shoulder_right": {"Angle": kick(2.5)}}},
+        },
+    }
+
+
+def mini_boss(ships, size):
+    """Gunships as well, which take four seconds to die: jolt after jolt, until nothing holds."""
+
+    def jolts(*values):
+        return [key for i, value in enumerate(values) for key in ([0.6 * i, value], [0.6 * i + 0.5, value])]
+
+    hull = gunship(ships, size)
+    hull["Animations"]["die"] = {
+        "Keys": {
+            "hull": {"Angle": jolts(0, 2, -2, 3, 1, 5, 8)},
+            "wing_left": {"Angle": jolts(0, -3, -3, -7, -8, -11, -13)},
+            "wing_right": {"Angle": jolts(0, 0, 5, 5, 9, 9, 12)},
+            "gun_left": {"At": jolts([0, 0], [0, 0], [-2, -10], [-2, -12], [-4, -20], [-5, -24], [-6, -30])},
+            "gun_right": {"At": jolts([0, 0], [1, -6], [1, -6], [3, -18], [3, -20], [5, -26], [6, -34])},
+            "face": {"Alpha": [[round(0.13 * i, 2), (0.9, 0.1, 0.6, 0, 0.3)[i % 5] * (1 - i / 24)] for i in range(25)]},
+            "burn": {"Alpha": [[round(0.1 * i, 2), (1, 0.2, 0.7, 0)[i % 4] * (1 - i / 20)] for i in range(21)]},
+        },
+    }
+    return hull
+
+
+def tower_top(tops):
+    """The tops of towers: gunships without wings, so it is for the barrels to show how they feel. They pump in turn."""
+    top = gunship(tops, 1.5)
+
+    def pumps(animation, seconds, far):
+        for gun, way in ("gun_left", ([0, 0], [0, far])), ("gun_right", ([0, far], [0, 0])):
+            animation["Keys"][gun] = {"At": wave(seconds, *way)}
+
+    pumps(top["Animations"]["idle"], 2.8, 3)
+    pumps(top["Animations"]["shoot"], 0.24, 7)
+    top["Animations"]["move"] = top["Animations"]["idle"]  # as 137 calls it
+    return top
 
 
 def text(value, indent=""):

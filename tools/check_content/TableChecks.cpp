@@ -185,6 +185,7 @@ const AddCheck s_Names("columns that name something", [] {
         {"SubFighter", "NameID", "text", text},
         {"SubFighter", "DescriptionID", "text", text},
         {"SubFighter", "Weapons", "gun in \"Main\"", gun},
+        {"Enemy", "ID", "template Enemy", [&model](const std::string& id) { return model("Enemy" + id); }},
         {"Enemy", "AssetName", "picture", picture},
         {"Enemy", "Weapons", "gun in \"Main\"", gun},
         {"Main", "BulletPrefabName", "template", model},

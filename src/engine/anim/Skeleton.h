@@ -24,6 +24,7 @@
 //             "idle": {
 //                 "Ease": "InOutSine",           // between all moments; otherwise "Linear"
 //                 "Length": 2,                   // otherwise up to the last moment
+//                 "Mix": 0,                      // into this one; otherwise as above
 //                 "Keys": { "wing_left": { "Angle": [[0, 0], [1, 4], [2, 0]] } },
 //                 "Events": [[0.5, "gun2"]]
 //             }
@@ -85,7 +86,7 @@ public:
     struct Animation
     {
         std::string name;
-        float length = 0.f;
+        float length = 0.f, mix = 0.f;
         std::vector<Line> lines;
         std::vector<TimedCall> events;
         std::vector<bool> has; // by part and what moves

@@ -33,6 +33,12 @@ SkeletonAnimation::Track& SkeletonAnimation::TrackAt(int track)
     return m_Tracks[track];
 }
 
+float SkeletonAnimation::MixSeconds(const Track& track) const
+{
+    const Skeleton::Animation* playing = track.entries.empty() ? nullptr : track.entries.front().animation;
+    return playing ? playing->mix : m_Skeleton ? m_Skeleton->mix : 0.f;
+}
+
 SkeletonAnimation::Entry SkeletonAnimation::MakeEntry(std::string_view name, bool loop, EndCall onEnd) const
 {
     Entry entry;
@@ -121,8 +127,8 @@ void SkeletonAnimation::StepTrack(int number, float seconds)
 {
     Track& track = m_Tracks[number];
     if (track.mix < 1.f) {
-        track.mix =
-            m_Skeleton && m_Skeleton->mix > 0.f ? std::min(1.f, track.mix + seconds / m_Skeleton->mix) : 1.f;
+        const float whole = MixSeconds(track);
+        track.mix = whole > 0.f ? std::min(1.f, track.mix + seconds / whole) : 1.f;
         track.leaving.cursor.Advance(seconds);
     }
     if (track.entries.empty())
@@ -176,7 +182,7 @@ void SkeletonAnimation::UpdatePose()
         const Skeleton::Animation* playing = entry ? entry->animation : nullptr;
         if (track.weight <= 0.f)
             continue;
-        const bool mixes = track.mix < 1.f && m_Skeleton->mix > 0.f && track.leaving.animation;
+        const bool mixes = track.mix < 1.f && MixSeconds(track) > 0.f && track.leaving.animation;
         if (mixes)
             m_Pose.ApplyLeaving(*track.leaving.animation, track.leaving.cursor.time, track.weight,
                                 1.f - track.mix, playing);

@@ -111,6 +111,7 @@ private:
     };
 
     Track& TrackAt(int track);
+    float MixSeconds(const Track& track) const;
     Entry MakeEntry(std::string_view name, bool loop, EndCall onEnd) const;
     void Replace(int track, std::vector<Entry> entries);
     void StepTrack(int track, float seconds);

@@ -184,6 +184,7 @@ struct SkeletonReader
     {
         Skeleton::Animation animation;
         animation.name = name;
+        animation.mix = skeleton.mix;
         float length = 0.f;
         Ease usual = Ease::Linear;
         DataNode own = node;
@@ -191,7 +192,7 @@ struct SkeletonReader
         own.Erase("Events");
         FieldReader reader;
         Fields fields;
-        fields("Length", length)("Ease", usual);
+        fields("Length", length)("Ease", usual)("Mix", animation.mix);
         fields.Read(own, reader);
         if (const DataNode* keys = node.Find("Keys")) {
             for (const auto& [part, moved] : keys->Members()) {

@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr std::string_view kSvgCorner = "data-corner"; // of a piece, see Pivot
+
 bool IsSvg(std::string_view file)
 {
     return file.substr(0, 1024).find("<svg") != std::string_view::npos;
@@ -32,10 +34,15 @@ float SvgNumber(std::string_view head, std::string_view attribute, int index = 0
     return value;
 }
 
-Vector2 SvgSize(std::string_view file)
+std::string_view SvgHead(std::string_view file)
 {
     const std::size_t start = file.find("<svg");
-    const std::string_view head = file.substr(start, file.find('>', start) - start);
+    return file.substr(start, file.find('>', start) - start);
+}
+
+Vector2 SvgSize(std::string_view file)
+{
+    const std::string_view head = SvgHead(file);
     const Vector2 size{SvgNumber(head, "width"), SvgNumber(head, "height")};
     return size.x > 0.f && size.y > 0.f
                ? size
@@ -86,7 +93,17 @@ Vector2 Images::NaturalSize(std::string_view file)
 Vector2 Images::Pivot(std::string_view file)
 {
     constexpr std::size_t kFirstChunk = 8, kFrame = 12; // length, name and checksum
-    const Vector2 middle{0.5f, 0.5f};
+    const Vector2 middle{0.5f, 0.5f}, size = NaturalSize(file);
+    // From the drawing's middle to the upper left corner, in pixels, y downwards.
+    const auto fromCorner = [size](Vector2 corner) {
+        return Vector2{-corner.x / size.x, 1.f + corner.y / size.y};
+    };
+    if (IsSvg(file)) {
+        const std::string_view head = SvgHead(file);
+        return head.find(kSvgCorner) == head.npos
+                   ? middle
+                   : fromCorner({SvgNumber(head, kSvgCorner, 0), SvgNumber(head, kSvgCorner, 1)});
+    }
     if (!file.starts_with("\x89PNG"))
         return middle;
     for (std::size_t at = kFirstChunk; at + kFrame <= file.size(); at += kFrame + BigEndian(file, at)) {
@@ -95,11 +112,8 @@ Vector2 Images::Pivot(std::string_view file)
             break;
         if (name != "oFFs" || at + kFrame + 8 > file.size())
             continue;
-        // From the drawing's middle to the upper left corner, in pixels, y downwards.
-        const auto left = static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 8))),
-                   top = static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 12)));
-        const Vector2 size = NaturalSize(file);
-        return {-left / size.x, 1.f + top / size.y};
+        return fromCorner({static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 8))),
+                           static_cast<float>(static_cast<std::int32_t>(BigEndian(file, at + 12)))});
     }
     return middle;
 }

@@ -48,7 +48,7 @@ Image Decode(std::string_view file, float density = 1.f);
 // What Decode would give at density 1, from the file's first lines; (0, 0) when it is no picture.
 Vector2 NaturalSize(std::string_view file);
 // Where the origin lies, from the lower left corner: the middle, or for a piece of a larger drawing that drawing's
-// middle, which may be far outside (PNG chunk "oFFs").
+// middle, which may be far outside (PNG chunk "oFFs", SVG attribute "data-corner").
 Vector2 Pivot(std::string_view file);
 bool SavePng(const Image& image, const std::string& path);
 // Multiplies colours by their opacity.
