@@ -127,7 +127,8 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     EXPECT_FALSE(Game().IsLoss);
     EXPECT_LE(Profile().GetCurrentLife(), lives + 1);
     Game().DeadDropItem(last, {}, 30, true);
-    EXPECT_TRUE(Falling<MiscItem>().empty()) << "a boss who dies after the match leaves no gold over the title";
+    EXPECT_TRUE(Falling<MiscItem>().empty())
+        << "a boss who dies after the match leaves no gold over the title";
     Game().SetDropSubShipCooldown(0.f);
     while (Falling<PartItem>().empty())
         Game().DropPartItem(Ship().Position() + Vector3{-4.f, 12.f});
