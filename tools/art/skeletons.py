@@ -185,8 +185,8 @@ def gunship(ships, size=1.0):
         "guns": {"Parts": {name: {"Picture": name} for name in ("gun_left", "gun_right", "nose")}},
         "body": {"Picture": "body", "Order": 2},
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
-        "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
     }
+    parts |= {flash: {"Scale": 2, "Blend": "Add", "Order": 2} for flash in ("flash", "flash_left", "flash_right")}
     sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
     pictures = sided + ["back", "burn", "nose", "body", "flare"]
 
@@ -200,10 +200,15 @@ def gunship(ships, size=1.0):
         }
         return {"Ease": "InOutSine", "Keys": keys | more}
 
-    def kick(far_, seconds=0.2):
-        return [[0, far_], [0.03, far_], [seconds, 0 if isinstance(far_, (int, float)) else [0, 0], "OutQuad"]]
+    def recoil(gun, flash, glow, **more):
+        """Each gun has a flash of its own, for an animation that has run out still covers what lies below its track."""
 
-    recoil = {"At": kick(far(0, 11))}
+        def kick(far_, rest):
+            return [[0, far_], [0.03, far_], [0.2, rest, "OutQuad"]]
+
+        keys = {gun: {"At": kick(far(0, 11), [0, 0])}, flash: {"Picture": "flare", "Alpha": kick(glow, 0)}}
+        return {"Mix": 0, "Keys": keys | {part: {move: kick(*way)} for part, (move, *way) in more.items()}}
+
     return {
         "IsCut": True,
         "Mix": 0.2,
@@ -221,9 +226,9 @@ def gunship(ships, size=1.0):
             # It spreads all it has, and shakes.
             "shoot3": feels(0.16, (-7, -6), (9, 7), (1, 0.8, 1, 0.8), (1, 0.6), ship={"At": wave(0.16, *(far(x, 0) for x in (-1.5, 1.5, -1, 1)))}),
             # With each bullet, over all else.
-            "recoil": {"Mix": 0, "Keys": {"nose": recoil, "hull": {"At": kick(far(0, 4))}, "flash": {"Picture": "flare", "Alpha": kick(0.7)}}},
-            "recoil_left": {"Mix": 0, "Keys": {"gun_left": recoil, "shoulder_left": {"Angle": kick(-2.5)}, "shoulder_right": {"Angle": 0}}},
-            "recoil_right": {"Mix": 0, "Keys": {"gun_right": recoil, "shoulder_right": {"Angle": kick(2.5)}}},
+            "recoil": recoil("nose", "flash", 0.7, hull=("At", far(0, 4), [0, 0])),
+            "recoil_left": recoil("gun_left", "flash_left", 0.5, shoulder_left=("Angle", -2.5, 0), shoulder_right=("Angle", 0, 0)),
+            "recoil_right": recoil("gun_right", "flash_right", 0.5, shoulder_right=("Angle", 2.5, 0)),
         },
     }
 
