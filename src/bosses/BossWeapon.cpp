@@ -147,16 +147,25 @@ void BossWeapon::StopFire()
 // Once for all that leave it together.
 void BossWeapon::Recoil()
 {
-    constexpr int kTrack = 1;
-    if (_SkeletonAnimation && std::exchange(m_LastRecoil, GameTime::Now()) != GameTime::Now() &&
-        _SkeletonAnimation->HasAnimation("recoil"))
-        _SkeletonAnimation->SetAnimation(kTrack, "recoil", false);
+    PartSprite* picture = _SkeletonAnimation ? _SkeletonAnimation->GetObject().Get<PartSprite>() : nullptr;
+    if (picture && std::exchange(m_LastRecoil, GameTime::Now()) != GameTime::Now())
+        picture->Recoil(GetGunPos());
+}
+
+bool BossWeapon::IsPictureBusy() const
+{
+    return m_Owner && std::ranges::any_of(m_Owner->m_MainParts, [this](const Ref<MainPart>& part) {
+               const auto* other = dynamic_cast<const BossWeapon*>(part.Get());
+               return other && other != this && other->IsFiring() &&
+                      other->_SkeletonAnimation.Get() == _SkeletonAnimation.Get();
+           });
 }
 
 void BossWeapon::OnShotDone()
 {
     StopPrefireEffect();
-    Play(_AnimIdle, true);
+    if (!IsPictureBusy())
+        Play(_AnimIdle, true);
     std::swap(m_Sweep.x, m_Sweep.y);
 }
 

@@ -51,7 +51,7 @@ public:
     std::vector<Ref<SightLine>> m_SightLines; // shown before a shot
 
     // --- Its picture's animations. One that has no name is left out; without the first it opens at once. Picture and
-    // collider are found by themselves unless the template names them.
+    // collider are found by themselves unless the template names them. Guns that are part of a hull share its picture.
     Ref<SkeletonAnimation> _SkeletonAnimation;
     std::string _AnimOpen = "open", _AnimIdle = "idle", _AnimShoot = "shoot", _AnimDie = "die";
 
@@ -88,6 +88,7 @@ private:
     Routine ShootCoroutine();
     void OnShotDone();
     void Recoil();
+    bool IsPictureBusy() const; // with another gun's shot
     void Sweep();
     void ShowSightLines(bool isShown);
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});

@@ -8,6 +8,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "levels/EnemyOrder.h"
 
@@ -74,9 +75,12 @@ protected:
         Battle::Get().ShakeCamera(0.2f);
         co_await Seconds(kBirthSeconds);
         m_Heart->SetActive(false);
-        if (Character* heart =
-                EnemyOrder{.pool = "Boss7_Gun5", .id = kHeartID, .level = m_Level}.Place(m_Heart->Position()))
+        if (Character* heart = EnemyOrder{.pool = "Boss7_Gun5", .id = kHeartID, .level = m_Level}.Place(
+                m_Heart->Position())) {
             heart->Battlecry();
+            if (SoundManager* sounds = SoundManager::Instance)
+                sounds->AccompanyBoss(heart->GetObject());
+        }
         for (float speed = 0.f; Position().y > Battle::Get().CameraPosition().y + kGone;
              speed += 9.f * GameTime::Delta()) {
             GetObject().SetPosition(Position() - Vector3{0.f, speed * GameTime::Delta()});

@@ -36,7 +36,7 @@ float FanPattern::CenterAngle(Vector3 from)
 
 void FanPattern::Launch(Bullet& bullet, float angle)
 {
-    if (_WaveRangeSize > 0.f)
+    if (_WaveRangeSize != 0.f)
         bullet.ShotWave(-angle, _WaveSpeed, _WaveRangeSize);
     else
         bullet.FireTowardTarget(bullet.Position() + DirectionOf(angle));

@@ -26,7 +26,7 @@ public:
         false; // measures the player's direction from the pattern's object, not from the muzzle
     float _NextLineDelay = 0.1f;                  // seconds; 0: all lines at once
     float m_BulletDelay = 0.f;                    // after every bullet
-    float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // above 0, bullets fly in waves: degrees from side to side
+    float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // not 0: bullets fly in waves, degrees from side to side
     Vector3 _BulletScale{1.f, 1.f, 1.f};
     bool m_Rides = false; // with the camera: else what is aimed at somebody far aside passes behind him
 

@@ -160,6 +160,21 @@ void PartSprite::PlayAnimation(std::string_view anim, bool isLoop, int trackInde
     m_SkeletonAnim->SetAnimation(trackIndex, anim, isLoop, std::move(onEnd));
 }
 
+bool PartSprite::HasAnimation(std::string_view anim) const
+{
+    return PlaysTracks() && m_SkeletonAnim->HasAnimation(anim);
+}
+
+void PartSprite::Recoil(Vector3 muzzle)
+{
+    constexpr float kMiddle = 0.15f;
+    const float x = GetObject().ToLocal(muzzle).x;
+    const char* side = x < -kMiddle ? "recoil_left" : x > kMiddle ? "recoil_right" : "recoil";
+    const int track = x < -kMiddle ? 1 : x > kMiddle ? 2 : 3; // over how it feels
+    if (HasAnimation(side))
+        PlayAnimation(side, false, track);
+}
+
 Animator* PartSprite::GetAnimator() const
 {
     return m_SkeletonAnim ? m_SkeletonAnim->GetObject().Get<Animator>() : nullptr;

@@ -53,6 +53,8 @@ public:
     void PlayAnimation(std::string_view anim, bool isLoop, int trackIndex,
                        std::function<void(const AnimationEnd&)> completed = {},
                        std::function<void(const AnimationEvent&)> event = {});
+    bool HasAnimation(std::string_view anim) const; // for PlayAnimation
+    void Recoil(Vector3 muzzle);                    // the barrel there kicks, if it has barrels that do
     void TriggerAnim(std::string_view trigger);
     void SetAnimatorLayer(int layer, float weight);
     Animator* GetAnimator() const;

@@ -1,6 +1,5 @@
 #include "enemies/Enemy106.h"
 
-#include "combat/Battle.h"
 #include "combat/MainPart.h"
 #include "engine/scene/GameTime.h"
 
@@ -25,7 +24,6 @@ void Enemy106::OnRunning()
 void Enemy106::OnStartDead()
 {
     m_LifeTime = 100.f; // in online play it is worth all of its points, however late it falls
-    Battle::Get().PutEffect("Explosion_9", Position());
     RosterEnemy::OnStartDead();
 }
 

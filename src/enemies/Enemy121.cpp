@@ -2,6 +2,7 @@
 
 #include "combat/Battle.h"
 #include "combat/CharacterStates.h"
+#include "combat/PartSprite.h"
 #include "enemies/WeaponEyeLaser.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
@@ -95,6 +96,8 @@ void Enemy121::Fire()
     RotateTo(away.Normalized(), kTurnSeconds, {this, [this] {
                                                    for (const Ref<MainPart>& eye : m_MainParts)
                                                        eye->Fire();
+                                                   if (m_Image && IsBurning())
+                                                       m_Image->PlayAnimation("fly2", false, 0);
                                                    GetFSM().ChangeState<CharacterWaitState>();
                                                }});
 }
@@ -133,6 +136,8 @@ void Enemy121::OnRunning()
 void Enemy121::EndSweep()
 {
     m_SweepLeft = 0.f;
+    if (m_Image)
+        m_Image->PlayAnimation("fly", true, 0);
     if (IsBossPart || GetFSM().IsInState<CharacterMoveOutState>())
         return;
     if (m_LeavesNext)

@@ -7,7 +7,7 @@ REGISTER_COMPONENT(Enemy158);
 
 void Enemy158::OnFacingGunToPlayer()
 {
-    if (GetFSM().IsInState<CharacterMovePathState>())
+    if (!GetFSM().IsInState<CharacterMoveOutState>())
         RosterEnemy::OnFacingGunToPlayer();
 }
 

@@ -1,4 +1,4 @@
-// A gunship that keeps its nose on the player while it patrols, and dives at him when it leaves.
+// A gunship that keeps its nose on the player, and dives at him when it leaves.
 #pragma once
 
 #include "enemies/RosterEnemy.h"

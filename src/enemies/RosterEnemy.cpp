@@ -27,6 +27,9 @@ void RosterEnemy::FindParts()
 {
     Enemy::FindParts();
     std::erase_if(m_MainParts, [this](const Ref<MainPart>& part) { return part.Get() == m_Shield.Get(); });
+    for (PartSprite* picture : GetObject().GetAllInChildren<PartSprite>())
+        if (!_GunAnim && picture != m_Image.Get() && picture->m_SkeletonAnim)
+            _GunAnim = picture;
 }
 
 void RosterEnemy::OnStart()
@@ -45,9 +48,11 @@ void RosterEnemy::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, 
 {
     Enemy::InitWeaponPart(partInfos, level);
     TakeWaitTimes(true);
+    const Ref<PartSprite>& barrels = _GunAnim ? _GunAnim : m_Image;
     for (const Ref<MainPart>& gun : m_MainParts)
-        if (gun && gun->m_ShootPattern)
-            gun->m_ShootPattern->onBulletAppearCallback.Add(this, [this, &gun = *gun] { Recoil(gun); });
+        if (gun && gun->m_ShootPattern && barrels)
+            gun->m_ShootPattern->onBulletAppearCallback.Add(
+                this, [&barrels, &gun = *gun] { barrels->Recoil(gun.GetGunPos()); });
     for (const RosterHook& hook : m_Hooks) {
         MainPart* gun = Gun(hook.gun);
         if (!gun)
@@ -67,12 +72,14 @@ void RosterEnemy::InitSpecification(int maxHp, int damage, float speed, float ma
     m_Shield->init(kShieldID, level, 1, 0.f, 0.f, this, true);
     m_Shield->SetSize(2);
     m_Shield->onDestroyEvent.Add(this, [this] { OnBreakShield(); });
+    IsHideOnRadar = true; // whoever aims finds the shield
     if (m_Collider)
         m_Collider->SetEnabled(false);
 }
 
 void RosterEnemy::OnBreakShield()
 {
+    IsHideOnRadar = false;
     if (m_Collider)
         m_Collider->SetEnabled(true);
 }
@@ -98,6 +105,8 @@ void RosterEnemy::Battlecry()
         GetObject().SetLocalAngle(180.f);
     if (m_Image)
         m_Image->SetColor({1.f, 1.f, 1.f, m_EntryAlpha});
+    if (_GunAnim)
+        _GunAnim->Init();
     _IsZoom = m_ZoomsIn;
     if (m_ZoomsIn && m_Collider)
         m_Collider->SetEnabled(false);
@@ -307,21 +316,6 @@ float RosterEnemy::SecondsOf(const ShotStep& wait)
     const std::size_t index = wait.timeAttack - 1;
     return (index < _TimeAttack.size() ? _TimeAttack[index].seconds : 0.f) +
            (wait.addsFireRate ? _FireRate : 0.f);
-}
-
-// The barrel on the gun's side kicks with every bullet.
-void RosterEnemy::Recoil(const MainPart& gun)
-{
-    constexpr float kMiddle = 0.15f;
-    if (!m_Image)
-        return;
-    const float x = m_Image->GetObject().ToLocal(gun.GetGunPos()).x;
-    if (x < -kMiddle)
-        m_Image->PlayAnimation("recoil_left", false, 1);
-    else if (x > kMiddle)
-        m_Image->PlayAnimation("recoil_right", false, 2);
-    else
-        m_Image->PlayAnimation("recoil", false, 3);
 }
 
 // --- Death.

@@ -151,7 +151,6 @@ protected:
 private:
     const ShotSteps* Choose();
     void TakeWaitTimes(bool isSpawn);
-    void Recoil(const MainPart& gun);
     void SetupPath(bool isFollowed);
     void Enter();
     void Arrive();

@@ -16,6 +16,7 @@ void SPEnemy111Shoot::Shoot()
         Bullet* bullet = MakeBullet(GetGunPos());
         if (!bullet)
             break;
+        bullet->SetAngle(180.f); // the muzzle points down
         bullet->FireMix(&player->GetObject());
         OnBulletAppear();
     }

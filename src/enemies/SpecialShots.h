@@ -3,7 +3,7 @@
 
 #include "combat/ShootPattern.h"
 
-// A handful of missiles at once: straight on first, then curling up, then at the player.
+// A handful of missiles at once: down first, then curling out to both sides, then at the player.
 class SPEnemy111Shoot : public ShootPattern
 {
 public:

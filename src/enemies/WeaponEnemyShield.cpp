@@ -16,8 +16,10 @@ void WeaponEnemyShield::init(int id, int level, int rank, float value1, float va
 void WeaponEnemyShield::Destroy()
 {
     MainPart::Destroy();
-    if (m_ShieldParticles)
+    if (m_ShieldParticles) {
+        m_ShieldParticles->Stop();
         m_ShieldParticles->Clear();
+    }
     if (m_ShieldBreakEffect)
         m_ShieldBreakEffect->Play();
 }

@@ -1,5 +1,6 @@
 #include "framework/SpriteManager.h"
 
+#include "engine/core/Log.h"
 #include "engine/data/Templates.h"
 #include "framework/SimplePool.h"
 
@@ -51,6 +52,8 @@ void DespawnPool(Object* object)
 }
 void CreatePool(std::string_view name, Object* prefab, int count)
 {
+    if (!prefab && !HasPool(name))
+        Log::Error("there is no template \"" + std::string(name) + "\": nothing comes of it");
     SimplePool::Preload(prefab, count, name);
 }
 bool HasPool(std::string_view poolName)

@@ -30,7 +30,7 @@ SpriteRef GetCloudTexture(int world);
 // this name.
 Object* SpawnPool(std::string_view poolName);
 void DespawnPool(Object* object);
-// At least so many copies wait in the pool afterwards.
+// At least so many copies wait in the pool afterwards. A template that doesn't exist is an error on the log.
 void CreatePool(std::string_view poolName, Object* prefab, int count);
 bool HasPool(std::string_view poolName);
 void ReleasePools(std::string_view poolName);

@@ -89,12 +89,19 @@ std::optional<ShotStep> ReadStep(std::string_view text)
     return std::nullopt;
 }
 
-// The skeletons' own references aren't known yet when a template is read, but its objects are.
-bool HasAnimation(const Object& enemy, const std::string& animation)
+// The pictures' own references aren't known yet when a template is read, but its objects are: first the ship's, then those of
+// its guns.
+bool HasAnimation(const Object& enemy, const ShotStep& step)
 {
-    const auto* picture = enemy.GetInChildren<PartSprite>();
-    const auto* skeleton = picture ? picture->GetObject().GetInChildren<SkeletonAnimation>() : nullptr;
-    return skeleton && skeleton->HasAnimation(animation);
+    std::vector<PartSprite*> pictures = enemy.GetAllInChildren<PartSprite>();
+    if (step.kind == ShotStep::Kind::GunAnim && !pictures.empty())
+        pictures.erase(pictures.begin());
+    else
+        pictures.resize(std::min<std::size_t>(pictures.size(), 1));
+    return std::ranges::any_of(pictures, [&step](const PartSprite* picture) {
+        const auto* skeleton = picture->GetObject().GetInChildren<SkeletonAnimation>();
+        return skeleton && skeleton->HasAnimation(step.anim);
+    });
 }
 } // namespace
 
@@ -135,10 +142,10 @@ bool FieldTraits<ShotSteps>::Read(const DataNode& node, ShotSteps& value, FieldR
     if (!problem.empty())
         FieldReader::Problem(node, problem);
     for (const ShotStep& step : value.steps)
-        if (step.kind == ShotStep::Kind::Anim && reader.later)
-            reader.later->push_back([&node, animation = step.anim, enemy = reader.object] {
-                if (!HasAnimation(*enemy, animation))
-                    FieldReader::Problem(node, "its picture has no animation \"" + animation + "\"");
+        if (!step.anim.empty() && reader.later)
+            reader.later->push_back([&node, step, enemy = reader.object] {
+                if (!HasAnimation(*enemy, step))
+                    FieldReader::Problem(node, "its picture has no animation \"" + step.anim + "\"");
             });
     return problem.empty();
 }

@@ -62,8 +62,8 @@ void GameManager::Revive()
         m_CameraController->Go();
     IsPreLose = IsLoss = false;
     ShowMatchButtons(true);
+    m_Player->Revive(); // first: the shield's ring goes with a ship that isn't there
     m_Player->m_Fighter->ActiveBlueShield(kShieldAfterRevive);
-    m_Player->Revive();
 }
 
 void GameManager::WaitForWinner()

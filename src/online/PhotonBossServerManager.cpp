@@ -205,8 +205,8 @@ void PhotonBossServerManager::ShowDamage()
     MonitorDamage->m_Text.clear();
     for (const RoomPlayerRef& player : players)
         MonitorDamage->m_Text +=
-            PhotonPlayerExtension::ShownName(PhotonPlayerExtension::DataOf(*player).pvp_name) + "   " +
-            std::to_string(ScoreOf(*player)) + "\n";
+            PhotonPlayerExtension::ShownName(PhotonPlayerExtension::DataOf(*player).pvp_name) + " dealed " +
+            std::to_string(ScoreOf(*player)) + " damage\n";
 }
 
 // --- It ends.

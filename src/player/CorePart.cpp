@@ -140,8 +140,7 @@ void CorePart::ActiveShield(float seconds, bool isPassive)
 {
     if (IsBlocking() || (isPassive && !TakePassiveTurn()))
         return;
-    if (m_ShieldAnimator)
-        m_ShieldAnimator->GetObject().SetActive(true);
+    ShowShields(true, false);
     StartBlocking(seconds);
 }
 
@@ -149,10 +148,7 @@ void CorePart::ActiveBlueShield(float seconds)
 {
     if (IsBlocking())
         return;
-    if (m_ShieldAnimator)
-        m_ShieldAnimator->GetObject().SetActive(false);
-    if (m_SuperShield)
-        m_SuperShield->SetActive(true);
+    ShowShields(false, true);
     StartBlocking(seconds);
 }
 
@@ -171,15 +167,16 @@ void CorePart::EndBlocking()
     TriggerShieldAnim("Disappear");
     SoundManager::PlayFx({"shield_break"}, 0.5f);
     CallLater(
-        kFadeSeconds, [this] { HideShields(); }, "HideShields");
+        kFadeSeconds, [this] { ShowShields(false, false); }, "HideShields");
 }
 
-void CorePart::HideShields()
+// The last one may still be fading.
+void CorePart::ShowShields(bool isOwnShown, bool isBlueShown)
 {
     if (m_ShieldAnimator)
-        m_ShieldAnimator->GetObject().SetActive(false);
+        m_ShieldAnimator->GetObject().SetActive(isOwnShown);
     if (m_SuperShield)
-        m_SuperShield->SetActive(false);
+        m_SuperShield->SetActive(isBlueShown);
 }
 
 void CorePart::TriggerShieldAnim(std::string_view trigger)

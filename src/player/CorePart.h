@@ -69,6 +69,6 @@ private:
     Routine GrowClearCircle(float fromRadius, float toRadius);
     void StartBlocking(float seconds);
     void EndBlocking();
-    void HideShields();
+    void ShowShields(bool isOwnShown, bool isBlueShown);
     bool TakePassiveTurn();
 };

@@ -6,6 +6,7 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "levels/Stage.h"
 #include "platform/sdk/SdkProxyController.h"
@@ -28,6 +29,11 @@ void EndlessModeMissionManager::Describe(Fields& fields)
     fields("txtTitle", _txtTitle)("txtMissionCurrent", _txtMissionCurrent)("txtReward", _txtReward);
     fields("imgProgressCurrent", _imgProgressCurrent)("btClaim", _btClaim);
     fields.Operation<&EndlessModeMissionManager::OnClaim>("OnClaim", this);
+}
+
+void EndlessModeMissionManager::OnCreate()
+{
+    EventManager::StartListening("UpdateText", this, [this] { LoadMission(false); });
 }
 
 void EndlessModeMissionManager::OnEnable()

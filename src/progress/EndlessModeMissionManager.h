@@ -14,6 +14,7 @@ public:
     void LoadMission(bool isFillEffect);
     void OnClaim();
 
+    void OnCreate() override;
     void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without their _
 

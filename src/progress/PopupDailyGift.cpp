@@ -29,7 +29,7 @@ void PopupDailyGift::Describe(Fields& fields)
 
 void PopupDailyGift::Setup(bool enableClaim)
 {
-    constexpr float kAbove = 150.f; // over the middle of today's cell
+    constexpr float kAbove = 155.f; // over the middle of today's cell, as over the first row's
     m_HasPremiumGems = false;
     CancelCalls(kAutoClose);
     LoadDailyGift();
@@ -44,10 +44,10 @@ void PopupDailyGift::Setup(bool enableClaim)
     m_Pulse = Tween::Scale(today, 1.1f, 0.7f).With(Ease::InOutSine).Yoyo();
     m_ImageCurrentDailyGift->SetParent(&today, false);
     m_ImageCurrentDailyGift->SetSiblingIndex(0);
-    // The view pulls it back when there is nothing left below.
     Layout& content = m_ScrollContent->MakeLayout();
-    content.SetAnchoredPosition(
-        {content.AnchoredPosition().x, std::max(0.f, -kAbove - today.GetLayout()->AnchoredPosition().y)});
+    const float hidden = std::max(0.f, content.Height() - m_ScrollContent->Parent()->GetLayout()->Height());
+    content.SetAnchoredPosition({content.AnchoredPosition().x,
+                                 std::clamp(-kAbove - today.GetLayout()->LocalPosition().y, 0.f, hidden)});
     ShowClaim(enableClaim);
 }
 

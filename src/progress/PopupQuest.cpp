@@ -136,7 +136,7 @@ void PopupQuest::OnCheckProgressStep()
         m_QuestProgress->SetProgress(share);
     }).Then(*this, [this, before, now] {
         const int chest = DailyQuestManager::GetCompletedStep(now);
-        if (chest == DailyQuestManager::GetCompletedStep(before) || now != m_CurrentProgressStep)
+        if (chest == DailyQuestManager::GetCompletedStep(before) || now > m_CurrentProgressStep)
             return;
         ShowChests(now);
         SoundManager::PlayFx({"box_open"});

@@ -52,7 +52,7 @@ void UIDailyQuest::Setup(const BaseQuest& quest)
     m_ImageReward->m_Sprite = game.GetItemSpriteByID(quest.rewards.item);
     m_LabelRewardAmount->m_Text = "x " + std::to_string(BaseQuest(quest).GetRewardAmount());
     m_ImagePremiumIcon->SetActive(Profile().IsActivedPremiumSub1());
-    game.ShowItem(*m_ImageBooster, status == 2 ? std::nullopt : quest.GetRequiredItem());
+    game.ShowItem(*m_ImageBooster, quest.GetRequiredItem());
     ShowClaimButton(status);
 }
 

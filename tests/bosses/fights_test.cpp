@@ -8,6 +8,7 @@
 #include "combat/HpBarManager.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
+#include "framework/SoundManager.h"
 
 #include <set>
 
@@ -277,6 +278,7 @@ TEST_F(Fights, TitansChainAndClawsTakeTurns)
 // Its fins may live when it leaves; nobody has to look for them then.
 TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
 {
+    const AudioSource& music = *Instantiate("SoundManager")->Child("BossMusic")->Get<AudioSource>();
     OpenWeaponBoss& boss = Arrive(307);
     EXPECT_EQ(Targets(boss), "LeftJaw RightJaw LeftFin RightFin ");
     Kill(boss, "RightJaw");
@@ -298,6 +300,7 @@ TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
     EXPECT_TRUE(findHeart()->m_Collider->IsEnabled());
     Run(8.f); // until the rest of it is gone
     EXPECT_EQ(m_Kills, 0);
+    EXPECT_TRUE(music.IsPlaying());
     PhaseBoss& heart = *findHeart();
     heart.OnHit(heart.m_MaxHp);
     Run(5.f);

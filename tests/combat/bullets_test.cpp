@@ -211,6 +211,13 @@ TEST_F(BulletsTest, TheyFindTheirWay)
     EXPECT_TRUE(bouncing.IsFlying());
     RunSeconds(0.5f);
     EXPECT_FALSE(bouncing.IsFlying()) << "the circle has closed";
+
+    Bullet &strand = Fire(kPlayer, {}, {0.f, 9.f}), &twin = Fire(kPlayer, {}, {0.f, 9.f});
+    strand.ShotWave(180.f, 8.f, 70.f);
+    twin.ShotWave(180.f, 8.f, -70.f);
+    RunSeconds(0.4f);
+    EXPECT_GT(std::abs(strand.Position().x), 0.3f);
+    EXPECT_NEAR(strand.Position().x, -twin.Position().x, 0.01f) << "they wind around each other";
 }
 
 TEST_F(BulletsTest, ASeederShedsASpiralAndEnds)

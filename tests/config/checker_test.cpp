@@ -57,6 +57,7 @@ const std::vector<Slip> kContents{
     {"Data/Enemy.json", Replace, R"("Weapons": "10900")", R"("Weapons": "109000")"},
     {"Data/Enemy.json", Replace, R"("enemy_107")", R"("enemy_1o7")"},
     {"Data/Fighter.json", Replace, R"("NameTextID": "7")", R"("NameTextID": "7777")"},
+    {"Data/EN.json", Replace, R"("Text": "Wingman pack")", R"("Text": "")"},
     {"Data/Main.json", Replace, R"("BulletAssetName": "bullet_3")", R"("BulletAssetName": "bulet_3")"},
     {"Data/Main.json", Replace, R"("EffectSpark")", R"("EffectSprak")"},
     {"Data/Main.json", Replace, R"("BulletMS4")", R"("BuletMS4")"},
@@ -70,6 +71,9 @@ const std::vector<Slip> kContents{
     {"templates/levels/campaign/level_1.json", Replace, R"("Way": "Hook")", R"("Way": "Hok")"},
     {"templates/enemies/gunships_143_to_170.json", Replace, "anim shoot2", "anim shoot4"},
     {"templates/levels/campaign/level_2.json", Replace, R"("108 Sparrowhawk")", R"("108 Sparowhawk")"},
+    {"templates/enemies/towers.json", Replace, "gun-anim shoot", "gun-anim shot"},
+    {"templates/enemies/towers.json", Replace, "// Picket",
+     R"({ "Name": "Enemy999", "Base": "Tower" }, // Picket)"},
     {"templates/sound/SoundManager.json", Replace, R"("map_select")", R"("map_selekt")"},
     {"templates/screens/SettingSwitches.json", Replace, R"("ui_icon_sound")", R"("ui_icon_sund")"},
     {"nine_slices.json", Replace, R"("ui_panel_inset")", R"("ui_panel_insert")"},
@@ -93,7 +97,7 @@ std::string Make(const Slip& slip, const fs::path& assets)
     EXPECT_NE(at, text.npos) << slip.file << " has no " << slip.from;
     fs::remove(path); // it is only a link
     if (slip.change == Remove || at == text.npos)
-        return name + ": ";
+        return std::string(slip.file) + ": ";
     const std::string place =
         name + ":" + std::to_string(std::count(text.begin(), text.begin() + at, '\n') + 1) + ": ";
     if (slip.change == Replace)

@@ -8,6 +8,7 @@
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/draw/ParticleGroup.h"
 
 namespace {
 struct RosterTest : Front
@@ -94,14 +95,25 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
 {
     AddTemplates(R"({ "Name": "Ship", "RosterEnemy": { "Shield": "Shield" }, "CircleCollider": {},
         "Children": [{ "Name": "Gun", "MainPart": {} },
-                     { "Name": "Shield", "CircleCollider": {}, "WeaponEnemyShield": { "IngameType": "ENEMY", "Collider": "." } }] })");
+                     { "Name": "Shield", "CircleCollider": {}, "ParticleGroup": {}, "ParticleSystem": {},
+                       "WeaponEnemyShield": { "IngameType": "ENEMY", "Collider": ".", "ShieldParticles": "." } }] })");
     const EnemyOrder order{.pool = "Ship", .id = 125};
+    const auto isOnlyTarget = [](const IngameObject& wanted) {
+        for (int draw = 0; draw < 20; ++draw)
+            if (IngameEntityManager::Instance().GetRandomObjectInRanger(wanted.Position(), IngameType::ENEMY,
+                                                                        1.f) != &wanted)
+                return false;
+        return true;
+    };
     auto& ship = Send<RosterEnemy>(order);
     ASSERT_EQ(ship.m_MainParts.size(), 1u) << "the shield is no gun";
     EXPECT_FALSE(ship.m_Collider->IsEnabled());
     EXPECT_EQ(ship.m_Shield->m_HP, ship.GetMaxHp() / 2);
+    EXPECT_TRUE(isOnlyTarget(*ship.m_Shield));
     ship.m_Shield->OnHit(ship.GetMaxHp(), {});
     EXPECT_TRUE(ship.m_Collider->IsEnabled());
+    EXPECT_TRUE(isOnlyTarget(ship));
+    EXPECT_FALSE(ship.m_Shield->m_ShieldParticles->IsPlaying()) << "the bubble would come back";
 
     ship.Execute();
     Send<RosterEnemy>(order).Execute(); // with its shield up

@@ -4,7 +4,9 @@
 #include "combat/CharacterStates.h"
 #include "enemies/Enemy119.h"
 #include "enemies/Enemy121.h"
+#include "enemies/Enemy125.h"
 #include "enemies/Enemy146.h"
+#include "enemies/Enemy158.h"
 #include "enemies/WeaponEnemy117.h"
 
 namespace {
@@ -81,6 +83,39 @@ TEST_F(SpecialsTest, AScytheThatLeftInMidSwingSwingsAgain)
     for (int life = 0; life < 2; ++life) {
         auto& ship = Send(order);
         EXPECT_EQ(ShotsOf(*ship.m_MainParts.front(), 5.f), 1) << "life " << life;
+        ship.Execute();
+    }
+}
+
+TEST_F(SpecialsTest, APaladinsSidesAndMiddleTakeTurns)
+{
+    AddTemplates(
+        R"([{ "Name": "Bullet_7", "Bullet": {} }, { "Name": "Square", "MainPart": {}, "StreamPattern": { "FireRate": 0.28 } },
+        { "Name": "Paladin", "Enemy125": { "LeftGun": "0", "RightGun": "1", "CenterGun": "2" },
+          "Children": [{ "Name": "0", "Base": "Square" }, { "Name": "1", "Base": "Square" }, { "Name": "2", "Base": "Square" }] }])");
+    for (const int level : {1, 48}) { // the lowest and the highest of the campaign's
+        auto& ship = Send<Enemy125>({.pool = "Paladin", .id = 125, .level = level});
+        std::string shots;
+        ship.m_LeftGun->onStartShootEvent.Add(&ship, [&shots] { shots += "sides "; });
+        ship.m_CenterGun->onStartShootEvent.Add(&ship, [&shots] { shots += "middle "; });
+        RunFrames(14 * 60);
+        EXPECT_NE(shots.find("middle sides"), std::string::npos) << level << ": " << shots;
+        EXPECT_EQ(shots.find("middle middle"), std::string::npos) << level << ": " << shots;
+        ship.Execute();
+    }
+}
+
+TEST_F(SpecialsTest, AKestrelComesNoseFirstInEveryLife)
+{
+    AddTemplates(
+        R"({ "Name": "Kestrel", "Enemy158": { "Entry": "ApproachThenHover", "Aim": { "Turns": "Body" } }, "Children": [{ "Name": "Body" }] })");
+    for (const float x : {4.f, -4.f}) {
+        m_PlayerPosition = {x, -6.f};
+        auto& ship = Send<Enemy158>({.pool = "Kestrel", .id = 158}, {0.f, 11.f});
+        RunFrames(2);
+        ASSERT_TRUE(ship.GetFSM().IsInState<CharacterAppearState>());
+        const Vector3 way = (m_PlayerPosition - ship.Position()).Normalized();
+        EXPECT_LT(ship.m_Aim.turns->Up().Dot(way), -0.999f);
         ship.Execute();
     }
 }

@@ -1,4 +1,5 @@
 // Played into a file in place of a sound device.
+#include "engine/app/Host.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -31,11 +32,11 @@ protected:
         Files::SetAssetFolder(SOURCE_DIR "/assets");
         Files::Remove(m_Record);
     }
+    static constexpr std::size_t kHalfSecond = 44'100 / 2 * 2 * 2; // bytes
     // The loudest of the half second that is heard after a fade, from 0 to 1.
-    float Listen() const
+    float Listen(std::size_t fade = 2 * kHalfSecond) const
     {
-        constexpr std::size_t kHalfSecond = 44'100 / 2 * 2 * 2, kAhead = 2 * kHalfSecond;
-        const std::size_t from = Files::Read(m_Record)->size() + kAhead;
+        const std::size_t from = Files::Read(m_Record)->size() + fade;
         std::string heard;
         while (heard.size() < from + kHalfSecond) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -71,6 +72,19 @@ TEST_F(AudioTest, MusicGoesOnUntilToldOtherwise)
     EXPECT_GT(Listen(), 0.5f);
     music.GetObject().SetActive(false);
     EXPECT_EQ(Listen(), 0.f);
+}
+
+TEST_F(AudioTest, WhoeverAnswersToThePauseIsNotHeardInTheBackground)
+{
+    struct Panel : Component
+    {
+        void OnApplicationPause(bool) override { PlaySound({"beep"}); }
+    };
+    Host host({.window = false, .firstScene = false});
+    NewObject("Panel").Add<Panel>();
+    host.Pause(true);
+    constexpr std::size_t kUnderWay = 4096; // bytes that the device has taken already
+    EXPECT_EQ(Listen(kUnderWay), 0.f);
 }
 
 TEST_F(AudioTest, AMissingSoundIsSilentAndToldOnce)

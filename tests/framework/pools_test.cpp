@@ -1,4 +1,5 @@
 // Pools: copies are reused, never handed out twice, and outlive neither their scene nor a release.
+#include "engine/core/Log.h"
 #include "engine/data/Templates.h"
 #include "framework/SimplePool.h"
 #include "framework/SpriteManager.h"
@@ -55,7 +56,10 @@ TEST_F(PoolsTest, AStockIsToppedUpAndUsedFromTheTop)
 
 TEST_F(PoolsTest, ANameFindsItsTemplateByItself)
 {
+    std::string told;
+    const Log::Capture capture([&](LogLevel, std::string_view line) { told += line; });
     EXPECT_EQ(SpriteManager::SpawnPool("Nothing"), nullptr);
+    EXPECT_NE(told.find("\"Nothing\""), std::string::npos) << "it would be missed unseen";
     EXPECT_FALSE(SpriteManager::HasPool("Nothing"));
     EXPECT_EQ(SpriteManager::SpawnPool("Spark")->Name(), "Spark (1)");
     EXPECT_EQ(SpriteManager::SpawnPool("Spark")->Name(), "Spark (2)");

@@ -108,6 +108,9 @@ TEST_F(Flight, EachCoreHasItsSkillAndNeedsRestAfterIt)
     ship.ActiveCorePower(true, false); // would be lost
     RunSeconds(1.1f);
     EXPECT_TRUE(core.IsReady());
+    EXPECT_TRUE(core.m_SuperShield->IsActive()); // it fades
+    ship.ActiveCorePower(true, false);
+    EXPECT_FALSE(core.m_SuperShield->IsActive());
 }
 
 TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)

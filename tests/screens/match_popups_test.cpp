@@ -3,6 +3,7 @@
 
 #include "config/MissionTargetID.h"
 #include "config/PlayMode.h"
+#include "engine/audio/Audio.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -39,30 +40,36 @@ struct MatchPopupsTest : Match
 
 TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
 {
-    Run(65.5f - static_cast<float>(Game().GetInStageTime()));
-    Game().ClearScores();
-    Game().AddScores(12345.);
-    Profile().ResetGoldEarn();
     const auto texts = [] {
         return std::vector{TextOf("txtKillEnemy"), TextOf("txtScore"), TextOf("txtTime"), TextOf("txtGold")};
     };
-    Open<PopupResult>(UIID::RESULT, true);
-    EXPECT_EQ(texts(), (std::vector<std::string>{"0", "0", "00:00'", "0"}));
-    const std::string kills =
-        std::to_string(Player().questManager->GetDestroyAllQuest().GetProgressPercent());
-    const std::vector<std::string> counted{kills == "0" ? "0" : kills + "%", "12345", "01:05'", "0"};
-    Run(1.7f);
-    EXPECT_NE(texts(), counted) << "one after the other";
+    for (const float away : {0.5f, 0.1f}) { // gone, or still on its way out
+        Begin(PlayMode::PM_CAMPAIGN);
+        Run(65.5f - static_cast<float>(Game().GetInStageTime()));
+        Game().ClearScores();
+        Game().AddScores(12345.);
+        Profile().ResetGoldEarn();
+        Open<PopupResult>(UIID::RESULT, true);
+        EXPECT_EQ(texts(), (std::vector<std::string>{"0", "0", "00:00'", "0"}));
+        const std::string kills =
+            std::to_string(Player().questManager->GetDestroyAllQuest().GetProgressPercent());
+        const std::vector<std::string> counted{kills == "0" ? "0" : kills + "%", "12345", "01:05'", "0"};
+        Run(1.7f);
+        EXPECT_NE(texts(), counted) << "one after the other";
 
-    auto* message = Screens().GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->SetupOKState("", "", {});
-    Screens().ShowUIPopup(message, true);
-    Run(0.5f);
-    EXPECT_FALSE(IsSeen("PopupResult"));
-    message->OnClose();
-    Run(0.5f);
-    EXPECT_TRUE(IsSeen("PopupResult"));
-    EXPECT_EQ(texts(), counted);
+        auto* message = Screens().GetScreen<PopupMessage>(UIID::MESSAGE);
+        message->SetupOKState("", "", {});
+        Screens().ShowUIPopup(message, true);
+        Run(away);
+        EXPECT_EQ(IsSeen("PopupResult"), away < 0.2f);
+        message->OnClose();
+        Run(0.5f);
+        EXPECT_TRUE(IsSeen("PopupResult"));
+        for (int i = 0; i < 10; ++i) {
+            EXPECT_EQ(texts(), counted);
+            Run(0.1f);
+        }
+    }
 }
 
 TEST_F(MatchPopupsTest, AMissionPaysOnceAndItsRewardTurnsAround)
@@ -97,6 +104,7 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
     EXPECT_EQ(IsSeen("btShop/Badge"),
               Profile().IsGoodToUpgrade() && Named("btShop").Get<ScreenButton>()->IsOpen());
 
+    Game().AddScores(1000.);
     Profile().GetMainQuests()[1] = *MainQuestManager::CreateNewMainQuestByID(BaseQuest::UseBooster, 1);
     Player().MainQuestManager().LoadMainQuest(Profile().GetMainQuests());
     Open<PopupResult>(UIID::RESULT, true);
@@ -110,9 +118,13 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
         EXPECT_EQ(IsSeen(row + "ImageQuestRequire"), i == 1) << "the words say \"this booster\"";
     }
     Run(0.1f);
+    int coins = 0;
+    Audio::Listen([&coins](const SoundClip& clip, float) { coins += clip.name == "coin_count"; });
     Tap("btNext");
     Tap("btHome");
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
+    Audio::Listen({});
+    EXPECT_EQ(coins, 0) << "behind the loading screen";
 }
 
 TEST_F(MatchPopupsTest, AnEndlessResultFillsItsMission)

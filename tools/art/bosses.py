@@ -5,18 +5,51 @@ Points are hundredths of a world unit from the boss's middle, y up: a gun's plac
 `piece` begins a plate that can move by itself. The skeleton of the boss's name in assets/skeletons puts the pieces together
 again and tells how they move; they lie in it where they were drawn, so it only names the points around which they turn.
 """
+import copy
+import glob
+
 import numpy as np
 from shapely.geometry import Point
 from shapely.ops import nearest_points
 
 import enemies
+import skeletons
+from cut import Cut
 from enemies import eye, socket
 from hulls import *
-from landmarks import soft
+from landmarks import inside, soft
 from painted import Painting, smaller
 from worlds import save
 
 SHADE = "#02040c"
+
+
+def file(picture):
+    """Mini bosses have a folder of their own, and so a texture page."""
+    return ("minis/" if picture.startswith("mini_") else "bosses/") + picture
+
+
+class Layers(Painting):
+    """Remembers what its last piece covers."""
+
+    def __init__(self, *given, **named):
+        super().__init__(*given, **named)
+        self.own = np.zeros_like(self.solid)
+
+    def next(self):
+        """The same painting, which goes on with another piece."""
+        after = copy.deepcopy(self)
+        after.own = np.zeros_like(self.solid)
+        return after
+
+    def fill(self, shape, paint, opacity=1.0):
+        if opacity >= 1 and not shape.is_empty:
+            self.own = np.maximum(self.own, inside(shape, self.width, self.height))
+        return super().fill(shape, paint, opacity)
+
+    def plate(self, shape, color, depth=3.0, outline=2.0, *given, **named):
+        self.own = np.maximum(self.own, inside(shape.buffer(outline * 0.6), self.width, self.height))
+        return super().plate(shape, color, depth, outline, *given, **named)
 
 
 class Warship(Hull):
@@ -47,16 +80,21 @@ class Warship(Hull):
             whole = whole * (1 - alpha[..., None]) + image * alpha[..., None]
             below = below + alpha * (1 - below)
             if len(pieces) == 1 and not sides:
-                save("bosses/" + boss, image * (alpha > 0.004)[..., None], alpha, bits=6)
+                save(file(boss), image * (alpha > 0.004)[..., None], alpha, bits=6)
                 continue
-            for side, part in (("_left", slice(0, width // 2)), ("_right", slice(width // 2, width))) if sides else (("", slice(0, width)),):
-                rows, columns = np.nonzero(alpha[:, part] > 0.02)
-                top, end, left, right = rows.min(), rows.max() + 1, columns.min() + part.start, columns.max() + part.start + 1
-                cut = np.s_[top:end, left:right]
-                save("bosses/" + boss + ("_" + name if name else "") + side, image[cut], alpha[cut], bits=6, corner=(left - width // 2, top - height // 2))
+            self.cut(file(boss) + ("_" + name if name else ""), image, alpha, sides)
         if on_map:
             whole, below = smaller(whole, on_map), smaller(below[..., None], on_map)
             save("map/map_" + boss, whole / np.maximum(below, 1e-3), below[..., 0], bits=6)
+
+    def cut(self, picture, image, alpha, sides):
+        """Of what is to be seen, on both sides or as one."""
+        width, height = self.size
+        for side, part in (("_left", slice(0, width // 2)), ("_right", slice(width // 2, width))) if sides else (("", slice(0, width)),):
+            rows, columns = np.nonzero(alpha[:, part] > 0.02)
+            top, end, left, right = rows.min(), rows.max() + 1, columns.min() + part.start, columns.max() + part.start + 1
+            cut = np.s_[top:end, left:right]
+            save(picture + side, image[cut], alpha[cut], bits=6, corner=(left - width // 2, top - height // 2))
 
     def plate(self, shape, *given, **named):
         self.below = unary_union([self.below, self.at(shape)])
@@ -128,6 +166,38 @@ class Warship(Hull):
                 self.pic.fill(rect(*place, width, 6, 2.5), dark(self.second, 0.8))
                 self.pic.fill(rect(*place, width * 0.82, 2.2, 1), light(self.accent, 0.2), 0.95)
         return self
+
+
+class CutOut(Warship):
+    """Its pieces are cut out of one painting: at rest they are that painting again. assets/skeletons/mini_boss.json joins them
+    as gunships are joined."""
+
+    def __init__(self, colors, size, seed):
+        self.soft = Cut(max(size), *colors, down=True)
+        super().__init__(colors, size, seed)
+
+    def piece(self, name, sides=False, soft=False):
+        if soft:
+            self.pic = self.soft.piece(name, soft=True).pic
+            return self
+        last = self.pieces[-1][2] if self.pieces else Layers(*self.size, lamps=self.lamp, seed=self.seed)
+        self.pic = last.next()
+        self.pieces.append((name, sides, self.pic))
+        return self
+
+    def save(self, boss, on_map=0):
+        self.soft.save(file(boss), 1)
+        whole, alpha_of_all = self.pieces[-1][2].finish()
+        lights = alpha_of_all * (np.maximum.reduce([pic.own for _, _, pic in self.pieces]) == 0)
+        above = np.zeros_like(lights)
+        for name, sides, pic in reversed(self.pieces):
+            if not pic.own.any():
+                continue
+            below, _ = pic.finish()  # as it was before those above it came
+            image = np.where((above > 0.98)[..., None], below, whole)
+            alpha = pic.own * (soft(above, 6) < 0.999)  # what turns below others goes on there
+            above = np.maximum(above, pic.own)
+            self.cut(file(boss) + ("_" + name if name else ""), image, np.maximum(alpha, lights) if name == "back" else alpha, sides)
 
 
 def rim(shape, x, y):
@@ -509,20 +579,24 @@ def heart(h):
     eye(h, 0, 0, 38)
 
 
+GUNBOAT = 1.8  # times as large as a gunship
+
+
 def gunboat(shell, wings, guns, extras, face):
     """A gunship's plan, larger, on a frame that holds engines and outer guns."""
-    size = 1.8
+    size = GUNBOAT
 
-    def draw(h):
+    def frame(h):
         h.layer(grow(sym((0, 20), (32, 24), (35, 58), (0, 62)), size, (0, 0)), h.second, sides=False, panels=0)
         for x, *_ in guns:
             if x > 40:
                 arm = poly((20, 24), (x + 9, 30), (x + 11, -18), (x + 6, -36), (x - 6, -36), (x - 11, -14), (20, -18))
                 h.layer(soften(grow(arm, size, (0, 0)), 4), h.second, panels=0)
-        enemies.warship(h, size, shell, wings, guns, extras, face, [(112, 18, 19)])
-        eye(h, 112, 18, 9, (-1, 1))
 
-    return draw
+    def gunboat(h):
+        enemies.warship(h, size, shell, wings, guns, extras, face, frame, [(112, 18, 19)])
+
+    return gunboat
 
 
 S, M, N = enemies.S, enemies.M, enemies.N  # its guns
@@ -574,12 +648,19 @@ def guns(prefix, colors):
                 p.save("bosses/%s_%d_%s" % (prefix, number, state))
 
 
+def skin(boss):
+    """Which picture is which piece, of all that are drawn."""
+    pictures = [os.path.basename(path)[:-4] for path in glob.glob(os.path.join(SPRITES, file(boss) + "_*"))]
+    return {"body": boss, **{picture[len(boss) + 1 :]: picture for picture in pictures}}
+
+
 def draw(*names):
     for name in names or HULLS:
         colors, hull, size = HULLS[name]
-        ship = Warship(colors, size, 7 + len(name) + ord(name[5]))
+        ship = (CutOut if hull.__name__ == "gunboat" else Warship)(colors, size, 7 + len(name) + ord(name[5]))
         hull(ship)
         ship.save(name, ON_MAP if name in ON_MAP_TOO else 0)
+    skeletons.save("mini_boss", skeletons.mini_boss({name: skin(name) for name, (_, hull, _) in HULLS.items() if hull.__name__ == "gunboat"}, GUNBOAT))
 
 
 if __name__ == "__main__":

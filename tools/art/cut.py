@@ -34,18 +34,18 @@ class Cut(Hull):
         super().__init__(None, *colors, down=down)
         self.size, self.reach, self.pieces = size, reach, []
 
-    def piece(self, name, sides=False, soft=False):
+    def piece(self, name, sides=False, soft=False, passing=False):
         """What is drawn from here on is one picture, SHIP_name; with `sides` it is two, SHIP_name_left and _right. Pieces
         come in the order in which they lie upon each other; "" is the ship's own name. Soft light needs half the pixels:
-        its part of the skeleton has the scale 2."""
+        its part of the skeleton has the scale 2. What is only seen in passing hides nothing."""
         self.pic = Layer(self.size, self.size)
-        self.pieces.append((name, sides, 0.5 if soft else 1, self.pic))
+        self.pieces.append((name, sides, 0.5 if soft else 1, passing, self.pic))
         return self
 
     def save(self, ship, scale):
         """Tells the picture of each piece that has something on it."""
         hidden, saved = Polygon(), {}
-        for name, sides, fineness, layer in reversed(self.pieces):
+        for name, sides, fineness, passing, layer in reversed(self.pieces):
             for side, ending in ((-1, "_left"), (1, "_right")) if sides else ((0, ""),):
                 pic = Picture(self.size, self.size)
                 seen = []
@@ -58,7 +58,8 @@ class Cut(Hull):
                     picture = ship + ("_" + name if name else "") + ending
                     saved[(name or "body") + ending] = os.path.basename(picture)
                     pic.save(picture, scale * fineness, self._part(seen, scale * fineness), is_piece=True)
-            hidden = hidden.union(layer.solid().buffer(-self.reach))
+            if not passing:
+                hidden = hidden.union(layer.solid().buffer(-self.reach))
         return saved
 
     def _part(self, bounds, scale):

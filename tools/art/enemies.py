@@ -64,14 +64,26 @@ def wing(h, name, scale, color, body):
 def eye(h, x, y, r, sides=(1,)):
     """Hot glass in a dark socket: the enemy's face."""
     for side in sides:
-        cx, cy = x * side, y * h.way
-        h.pic.fill(circle(cx, cy, r * 1.42), dark(h.second, 0.75))
-        h.pic.fill(ring(cx, cy, r * 1.36, r * 1.04), slanted(light(h.second, 0.5), h.second, dark(h.second, 0.5)))
+        h.pic.fill(circle(x * side, y * h.way, r * 1.42), dark(h.second, 0.75))
         h.pic.fill(
-            circle(cx, cy, r), glowing(cx, cy, r, "#ffffff", light(h.lamp, 0.25), h.accent, dark(h.accent, 0.55))
+            ring(x * side, y * h.way, r * 1.36, r * 1.04), slanted(light(h.second, 0.5), h.second, dark(h.second, 0.5))
         )
-        h.pic.fill(ellipse(cx - r * 0.3, cy - r * 0.42, r * 0.34, r * 0.2), "#ffffff", 0.8)
-        h.pic.glow(cx, cy, r * 2.1, h.accent, 0.4)
+        glass(h, x * side, y * h.way, r)
+
+
+def glass(h, x, y, r):
+    h.pic.fill(circle(x, y, r), glowing(x, y, r, "#ffffff", light(h.lamp, 0.25), h.accent, dark(h.accent, 0.55)))
+    h.pic.fill(ellipse(x - r * 0.3, y - r * 0.42, r * 0.34, r * 0.2), "#ffffff", 0.8)
+    h.pic.glow(x, y, r * 2.1, h.accent, 0.4)
+
+
+def lids(h, x, y, r):
+    """Shutters over an eye, from nearly open to closed: the pictures of a blink."""
+    for number, gap in enumerate((0.66, 0.3, 0.04), 1):
+        h.piece("lid%d" % number, passing=True)
+        for way in (-1, 1):
+            half = circle(x, y * h.way, r * 1.05).intersection(rect(x, y * h.way + way * r * (gap + 1), 3 * r, 2 * r))
+            h.pic.plate(half, h.second, 2.4, 1.2)
 
 
 def horns(h, far=26):
@@ -123,16 +135,33 @@ FACES = {
 SLIT = soften(sym((0, -44), (14, -34), (20, -18), (8, -8), (0, -10)), 2)
 
 
-def flare(h, face):
+def flares(h, *eyes):
     """The light that leaves its face when it fires: to be added to what is there."""
-    eyes = [(x * side, y, r) for x, y, r in FACES.get(face, [(0, -26, 12)]) for side in ((-1, 1) if x else (1,))]
+    h.piece("flare", soft=True)
+    eyes = [(x * side, y, r) for x, y, r in eyes for side in ((-1, 1) if x else (1,))]
     for x, y, r in eyes:
         h.pic.glow(x, y * h.way, 22 + r * 2, h.accent, 0.9 / len(eyes) ** 0.5, light(h.lamp, 0.4))
         h.pic.glow(x, y * h.way, r * 1.5, "#ffffff", 1)
 
 
+def burn(h, x, y, size):
+    """The light of its engines, in the same way."""
+    h.piece("burn", soft=True)
+    for side in (-1, 1):
+        h.pic.glow(x * side, y * h.way, size, h.lamp, 0.9, "#ffffff")
+
+
+def barrels(h, guns):
+    """The one in the middle and those on each side kick by themselves."""
+    for piece, sides in ("nose", (1,)), ("gun", (-1, 1)):
+        h.piece(piece, sides=len(sides) > 1)
+        for x, y, length, width in guns:
+            if bool(x) == (len(sides) > 1):
+                h.gun(x, y, length, width, sides=sides)
+
+
 def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
-    """In pieces, which assets/skeletons/gunship.json joins: GUNSHIP in skeletons.py tells how they move."""
+    """In pieces, which assets/skeletons/gunship.json joins: `gunship` in skeletons.py tells how they move."""
     extras = extras.split()
     h.piece("under", sides=True)
     for name in extras:
@@ -143,11 +172,7 @@ def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
     h.piece("wing", sides=True)
     for i, name in enumerate(wings.split()):
         wing(h, name, 1.0 if not i else 0.74, None if not i else h.second, body)
-    for piece, sides in ("gun", (-1, 1)), ("nose", (1,)):
-        h.piece(piece, sides=len(sides) > 1)
-        for x, y, length, width in guns:
-            if bool(x) == (len(sides) > 1):
-                h.gun(x, y, length, width, sides=sides)
+    barrels(h, guns)
     h.piece("pod", sides=True)
     if "pods" in extras:
         pods(h)
@@ -170,11 +195,10 @@ def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
     if face == "slit":
         h.canopy(SLIT, light(h.accent, 0.12))
     h.lamps((28, 34), r=2.6)
-    h.piece("flare", soft=True)
-    flare(h, face)
-    h.piece("burn", soft=True)
-    for side in (-1, 1):
-        h.pic.glow(16 * side, 74 * h.way, 26, h.lamp, 0.9, "#ffffff")
+    if "lids" in extras:
+        lids(h, *FACES[face][0])
+    flares(h, *FACES.get(face, [(0, -26, 12)]))
+    burn(h, 16, 74, 26)
 
 
 S, M, N = (30, -92, 60, 11), (62, -74, 64, 11), (0, -112, 64, 15)  # near guns, wing guns, one in the middle
@@ -189,9 +213,9 @@ GUNSHIPS = {
     116: (3, "round", "broad", [M], "horns", "big"),
     117: (3, "hammer", "claw", [N], "tail", "one"),
     120: (3, "round", "stub", [M], "blades tail", "three"),
-    121: (4, "round", "", [], "horns tail", "big"),
+    121: (4, "round", "", [], "horns tail lids", "big"),
     122: (4, "block", "broad stub", [S, (88, -80, 56, 11)], "", "slit"),
-    123: (5, "skull", "sail", [], "horns tail", "big"),
+    123: (5, "skull", "sail", [], "horns tail lids", "big"),
     125: (4, "block", "forward", [N], "pods", "one"),
     128: (5, "block", "forward", [S, M], "pods", "two"),
     129: (5, "block", "forward stub", [S, M], "pods horns", "three"),
@@ -241,7 +265,7 @@ def gunships():
         gunship(ship, shell, wings, guns, extras, face)
         name = "enemy_%d" % number
         skins[name] = ship.save("enemies/" + name, 0.62 if number == 145 else 0.84)
-    skeletons.save("gunship", skeletons.gunship(skins))
+    return skins
 
 
 # --- Formation fighters: one bold shape each, read at a glance.
@@ -390,12 +414,12 @@ def fighters():
     p = Picture(130, 130)
     burr(Hull(p, *scheme(2), down=True))
     p.save("enemies/enemy_137")
-    p = Picture(70, 110)
-    h = Hull(p, *scheme(2), down=True)
-    h.gun(11, -48, 46, 10)
-    h.plate(circle(0, 0, 17), None, 3)
+    h = Cut(110, *scheme(2), down=True)
+    barrels(h, [(11, -48, 46, 10)])
+    h.piece("").plate(circle(0, 0, 17), None, 3)
     eye(h, 0, 0, 7)
-    p.save("enemies/enemy_137_gun")
+    flares(h, (0, 0, 7))
+    return {"enemy_137_gun": h.save("enemies/enemy_137_gun", 1)}
 
 
 # --- Ground towers: a plinth that stays, a top that turns. Tops have their pivot in the middle and point down.
@@ -426,10 +450,9 @@ def plinth(p, colors, kind, r):
     p.fill(circle(0, 0, r * 0.5), dark(second, 0.65))
 
 
-def turret(p, colors, barrels, r, big=False):
-    h = Hull(p, *colors, down=True)
-    for x, length, width in barrels:
-        h.gun(x, -r - length * 0.82, length * 1.15, width, sides=(-1, 1) if x else (1,))
+def turret(h, guns, r, big=False):
+    barrels(h, [(x, -r - length * 0.82, length * 1.15, width) for x, length, width in guns])
+    h.piece("")
     h.spine(
         soften(sym((0, -r), (r * 0.62, -r * 0.86), (r, -r * 0.2), (r * 0.86, r * 0.6), (r * 0.4, r), (0, r)), 4),
         depth=4,
@@ -454,6 +477,7 @@ TOWERS = {
     208: (10, "cross", [(0, 54, 20), (26, 44, 12)]),
     209: (10, "cross", [(0, 56, 26), (30, 46, 12)]),
 }
+MOVING_TOPS = 208, 209
 TRACKED = {
     144: (5, [(0, 46, 16)]),
     155: (6, [(14, 44, 12)]),
@@ -463,15 +487,23 @@ TRACKED = {
 
 
 def towers():
-    for number, (world, kind, barrels) in TOWERS.items():
+    skins = {}
+    for number, (world, kind, guns) in TOWERS.items():
         big = number in (178, 208, 209)
         p = Picture(230, 230) if big else Picture(190, 190)
         plinth(p, scheme(world), kind, 92 if big else 76)
         p.save("enemies/enemy_%d" % number)
-        p = Picture(170, 200)
-        turret(p, scheme(world), barrels, 42 if big else 34, big)
-        p.save("enemies/enemy_%d_gun" % number)
-    for number, (world, barrels) in TRACKED.items():
+        name = "enemy_%d_gun" % number
+        if number in MOVING_TOPS:
+            top = Cut(200, *scheme(world), down=True)
+            turret(top, guns, 42, True)
+            flares(top, (0, 0, 24))
+            skins[name] = top.save("enemies/" + name, 1)
+        else:
+            p = Picture(170, 200)
+            turret(Hull(p, *scheme(world), down=True), guns, 42 if big else 34, big)
+            p.save("enemies/" + name)
+    for number, (world, guns) in TRACKED.items():
         body, second, accent, lamp = scheme(world)
         p = Picture(190, 200)
         for side in (-1, 1):
@@ -487,7 +519,7 @@ def towers():
         p.fill(circle(0, 0, 34), dark(second, 0.65))
         p.save("enemies/enemy_%d" % number)
         p = Picture(170, 200)
-        turret(p, scheme(world), barrels, 34)
+        turret(Hull(p, *scheme(world), down=True), guns, 34)
         p.save("enemies/enemy_%d_gun" % number)
     # 106 spins as a whole: four mouths around a hub.
     p = Picture(210, 210)
@@ -511,6 +543,7 @@ def towers():
     h = Hull(p, body, second, "#4a7aff", "#b8ccff")
     eye(h, 0, 0, 18)
     p.save("enemies/enemy_119")
+    return skins
 
 
 # --- Meteorites: cut stone with glowing veins.
@@ -591,12 +624,21 @@ def vents(h, x, y, width, count):
             h.pic.fill(rect(x * side, (y + i * 9) * h.way + 1, width * 0.8, 1.8), h.accent, 0.9)
 
 
-def warship(h, k, shell, wings, guns, extras, face, sockets):
-    """A gunship's plan, k times as large, with the detail that its size asks for."""
+WARSHIP_FACES = {
+    "one": [(0, -24, 10)],
+    "two": [(15, -24, 7)],
+    "three": [(0, -14, 9), (18, -28, 5)],
+    "big": [(0, -10, 17)],
+}
+
+
+def warship(h, k, shell, wings, guns, extras, face, frame, sockets):
+    """A gunship's plan, k times as large, with the detail that its size asks for. `frame` draws what holds it all."""
 
     def big(shape):
         return grow(shape, k, (0, 0))
 
+    h.piece("under", sides=True)
     if "horns" in extras:
         h.pair(
             big(poly((8, -50), (26, -100), (36, -54), (22, -34))),
@@ -609,8 +651,11 @@ def warship(h, k, shell, wings, guns, extras, face, sockets):
             h.second,
             grooves=[[(10 * k, 50 * k), (40 * k, 90 * k)]],
         )
+    h.piece("back")
+    frame(h)
     for x in (10, 24):
         h.engine(x * k, 56 * k, 12 * k, 8 * k)
+    h.piece("wing", sides=True)
     for i, name in enumerate(wings.split()):
         shape = big(WINGS[name]() if not i else grow(WINGS[name](), 0.72, (20, 0)))
         l, t, r, b = shape.bounds
@@ -632,8 +677,11 @@ def warship(h, k, shell, wings, guns, extras, face, sockets):
                 3,
                 grooves=[[(l, t + (b - t) * 0.55), (r, t + (b - t) * 0.5)]],
             )
-    for x, y, length, width in guns:
-        h.gun(x * k, y * k, length * k, width * k * 0.8, sides=(-1, 1) if x else (1,))
+    for x, y, size in sockets:
+        socket(h, x, y, size)
+        eye(h, x, y, size * 0.47, (-1, 1))
+    barrels(h, [(x * k, y * k, length * k, width * k * 0.8) for x, y, length, width in guns])
+    h.piece("")
     body = big(SHELLS[shell]())
     l, t, r, b = body.bounds
     h.spine(
@@ -657,18 +705,11 @@ def warship(h, k, shell, wings, guns, extras, face, sockets):
         3.5,
     )
     vents(h, r * 0.5, b * 0.3, r * 0.24, 4)
-    for x, y, size in sockets:
-        socket(h, x, y, size)
-    if face == "big":
-        eye(h, 0, -10 * k, 17 * k)
-    elif face == "two":
-        eye(h, 15 * k, -24 * k, 7 * k, (-1, 1))
-    elif face == "one":
-        eye(h, 0, -24 * k, 10 * k)
-    elif face == "three":
-        eye(h, 0, -14 * k, 9 * k)
-        eye(h, 18 * k, -28 * k, 5 * k, (-1, 1))
+    for x, y, size in WARSHIP_FACES[face]:
+        eye(h, x * k, y * k, size * k, (-1, 1) if x else (1,))
     h.lamps((r * 0.86, b * 0.1), (r * 0.6, b * 0.86), r=4)
+    flares(h, *((x * k, y * k, size * k) for x, y, size in WARSHIP_FACES[face]))
+    burn(h, 17 * k, 64 * k, 26 * k)
 
 
 def weapon(p, colors, kind, r, state):
@@ -770,5 +811,6 @@ def juggernaut(h):
 
 
 if __name__ == "__main__":
-    for make in (gunships, fighters, towers, meteorites):
-        make()
+    skeletons.save("gunship", skeletons.gunship(gunships()))
+    skeletons.save("tower_top", skeletons.tower_top({**fighters(), **towers()}))
+    meteorites()

@@ -167,6 +167,55 @@ def wave(seconds, *values):
     return [[round(seconds * i / len(values), 3), value] for i, value in enumerate((*values, values[0]))]
 
 
+LIDS = "lid1", "lid2", "lid3"  # nearly open to closed
+
+
+def burning_eye(far):
+    """What the eyes 121 and 123 do. "fly2" lasts as long as their shot: for a second the eye squints and shakes, then it
+    opens and burns for two."""
+    blink = [[0.0, ""], *([2.6 + 0.04 * i, lid] for i, lid in enumerate((*LIDS, LIDS[2], *LIDS[1::-1], "")))]
+
+    def shake(start, end, step, first, last, around=(0, 0)):
+        count = round((end - start) / step)
+        wide = [first + (last - first) * i / count for i in range(count)]
+        ways = (1, 0.3), (-0.6, 1), (-1, -0.4), (0.7, -1)
+        return [
+            [round(start + step * i, 3), far(around[0] + r * ways[i % 4][0], around[1] + r * ways[i % 4][1])]
+            for i, r in enumerate(wide)
+        ]
+
+    def flicker(start, end, step, *values):
+        return [[round(start + step * i, 3), values[i % len(values)]] for i in range(round((end - start) / step))]
+
+    return {
+        "fly": {
+            "Ease": "InOutSine",
+            "Length": 4.2,
+            "Keys": {
+                "wing_left": {"Angle": wave(4.2, 0, 3, 0, 3)},
+                "horn_left": {"Angle": wave(4.2, 0, -5, 0, -5)},
+                "face": {"Alpha": wave(4.2, 0.05, 0.3)},
+                "burn": {"Alpha": wave(4.2, 0.2, 0.7, 0.3, 0.7, 0.2, 0.7)},
+                "lid": {"Picture": blink},
+            },
+        },
+        "fly2": {
+            "Mix": 0.1,
+            "Keys": {
+                "hull": {"At": [*shake(0.2, 1, 0.04, 0, 1.8), [1, far(0, 0)], [1.06, far(0, 9)], *shake(1.2, 3, 0.04, 1, 1, (0, 5))]},
+                "wing_left": {"Angle": [[0, 0], [0.9, -5, "InOutSine"], [1.08, 10, "OutBack"], [3, 8]]},
+                "horn_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
+                "lid": {"Picture": [[0, "lid1"], [0.05, "lid2"], [0.1, "lid3"], [0.24, "lid2"], [0.96, "lid1"], [1, ""]]},
+                "face": {
+                    "Alpha": [[0, 0], [0.2, 0.1], [0.9, 0.75, "InQuad"], *flicker(1, 3, 0.05, 1, 0.8)],
+                    "Scale": [[0, 0.6], [0.95, 0.7], [1.08, 1.35, "OutBack"], [3, 1.15]],
+                },
+                "burn": {"Alpha": flicker(0, 3, 0.06, 1, 0.6)},
+            },
+        },
+    }
+
+
 def gunship(ships, size=1.0):
     """The enemy's gunships, nose down: one skeleton, and a skin for each ship, of which `ships` tells the pieces. They are
     drawn by `gunship` in enemies.py. `size` is 1 for ships of about two units.
@@ -184,11 +233,12 @@ def gunship(ships, size=1.0):
         "shoulder_left": {"At": far(-17, 8), "Order": -1, "Parts": {"wing_left": wing}, "Twin": True},
         "guns": {"Parts": {name: {"Picture": name} for name in ("gun_left", "gun_right", "nose")}},
         "body": {"Picture": "body", "Order": 2},
+        "lid": {"Order": 2},
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
     }
     parts |= {flash: {"Scale": 2, "Blend": "Add", "Order": 2} for flash in ("flash", "flash_left", "flash_right")}
     sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
-    pictures = sided + ["back", "burn", "nose", "body", "flare"]
+    pictures = sided + ["back", "burn", "nose", "body", "flare", *LIDS]
 
     def feels(seconds, wings, horns, face, burn, **more):
         """One round: degrees, to the front for wings and outwards for horns, and how bright face and engines are."""
@@ -225,12 +275,48 @@ def gunship(ships, size=1.0):
             ),
             # It spreads all it has, and shakes.
             "shoot3": feels(0.16, (-7, -6), (9, 7), (1, 0.8, 1, 0.8), (1, 0.6), ship={"At": wave(0.16, *(far(x, 0) for x in (-1.5, 1.5, -1, 1)))}),
+            **burning_eye(far),
             # With each bullet, over all else.
             "recoil": recoil("nose", "flash", 0.7, hull=("At", far(0, 4), [0, 0])),
             "recoil_left": recoil("gun_left", "flash_left", 0.5, shoulder_left=("Angle", -2.5, 0), shoulder_right=("Angle", 0, 0)),
             "recoil_right": recoil("gun_right", "flash_right", 0.5, shoulder_right=("Angle", 2.5, 0)),
         },
     }
+
+
+def mini_boss(ships, size):
+    """Gunships as well, which take four seconds to die: jolt after jolt, until nothing holds."""
+
+    def jolts(*values):
+        return [key for i, value in enumerate(values) for key in ([0.6 * i, value], [0.6 * i + 0.5, value])]
+
+    hull = gunship(ships, size)
+    hull["Animations"]["die"] = {
+        "Keys": {
+            "hull": {"Angle": jolts(0, 2, -2, 3, 1, 5, 8)},
+            "wing_left": {"Angle": jolts(0, -3, -3, -7, -8, -11, -13)},
+            "wing_right": {"Angle": jolts(0, 0, 5, 5, 9, 9, 12)},
+            "gun_left": {"At": jolts([0, 0], [0, 0], [-2, -10], [-2, -12], [-4, -20], [-5, -24], [-6, -30])},
+            "gun_right": {"At": jolts([0, 0], [1, -6], [1, -6], [3, -18], [3, -20], [5, -26], [6, -34])},
+            "face": {"Alpha": [[round(0.13 * i, 2), (0.9, 0.1, 0.6, 0, 0.3)[i % 5] * (1 - i / 24)] for i in range(25)]},
+            "burn": {"Alpha": [[round(0.1 * i, 2), (1, 0.2, 0.7, 0)[i % 4] * (1 - i / 20)] for i in range(21)]},
+        },
+    }
+    return hull
+
+
+def tower_top(tops):
+    """The tops of towers: gunships without wings, so it is for the barrels to show how they feel. They pump in turn."""
+    top = gunship(tops, 1.5)
+
+    def pumps(animation, seconds, far):
+        for gun, way in ("gun_left", ([0, 0], [0, far])), ("gun_right", ([0, far], [0, 0])):
+            animation["Keys"][gun] = {"At": wave(seconds, *way)}
+
+    pumps(top["Animations"]["idle"], 2.8, 3)
+    pumps(top["Animations"]["shoot"], 0.24, 7)
+    top["Animations"]["move"] = top["Animations"]["idle"]  # as 137 calls it
+    return top
 
 
 def text(value, indent=""):

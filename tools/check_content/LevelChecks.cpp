@@ -1,11 +1,14 @@
 // Levels against the tables, and enemies against their guns.
 #include "Checks.h"
 
+#include "combat/PartSprite.h"
 #include "config/GameData.h"
 #include "config/LanguageId.h"
 #include "enemies/RosterEnemy.h"
+#include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "levels/LevelScript.h"
 #include "levels/endless/EndlessWave.h"
@@ -45,21 +48,34 @@ const AddCheck s_WaveGroups("wave groups of endless play", [] {
     return CheckWaves<EndlessWave>("Wave_") + CheckWaves<EndlessWave>("BossWave_");
 });
 
+// One skeleton serves many ships; which one it shows is its skin, named like the picture in the table.
+bool LacksSkin(const Enemy& enemy, const std::string& picture)
+{
+    const SkeletonAnimation* skeleton = enemy.m_Image ? enemy.m_Image->m_SkeletonAnim.Get() : nullptr;
+    return skeleton && skeleton->m_Skeleton && skeleton->m_Skeleton->skins.size() > 1 &&
+           skeleton->m_Skin.empty() && !skeleton->m_Skeleton->FindSkin(picture) && Sprites::Find(picture);
+}
+
 // Templates of enemies are known by their id: "Enemy107".
 const AddCheck s_Enemies("enemies", [] {
     GameData data;
     data.Load(LANGUAGE_ID::EN);
     int count = 0;
     for (const std::string& name : Templates::Names("Enemy")) {
-        const CharacterInfo* info = data.GetEnemyInfo(std::atoi(name.c_str() + 5));
+        int id = 0;
+        if (!ParseInt(std::string_view(name).substr(5), id))
+            continue; // what enemies are built of
+        const auto expect = [&name](bool isGood, const std::string& problem) {
+            if (!isGood)
+                Log::Error(Templates::Where(name) + ": " + problem);
+        };
+        const CharacterInfo* info = data.GetEnemyInfo(id);
         auto* enemy = Templates::Find(name)->Get<Enemy>();
+        expect(info, "\"" + name + "\" has no row in the table \"Enemy\"");
+        expect(enemy, "\"" + name + "\" is no enemy");
         if (!info || !enemy)
             continue;
         ++count;
-        const auto expect = [&name](bool isGood, const std::string& problem) {
-            if (!isGood)
-                Log::Error("template " + name + ": " + problem);
-        };
         enemy->FindParts();
         const int guns = static_cast<int>(enemy->m_MainParts.size());
         expect(enemy->m_EnemyType == info->characterType,
@@ -68,6 +84,7 @@ const AddCheck s_Enemies("enemies", [] {
                                                                    " guns, and the table \"Enemy\" names " +
                                                                    std::to_string(info->weapons.size()));
         expect(enemy->m_Collider && enemy->m_Image, "it needs a collider and a PartSprite");
+        expect(!LacksSkin(*enemy, info->assetName), "its skeleton has no skin \"" + info->assetName + "\"");
         const auto* row = dynamic_cast<const RosterEnemy*>(enemy);
         if (!row)
             continue;

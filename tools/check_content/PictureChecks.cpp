@@ -10,6 +10,7 @@
 #include "engine/draw/Sprite.h"
 #include "profile/PlayerProfile.h"
 
+#include <filesystem>
 #include <map>
 #include <regex>
 
@@ -55,6 +56,22 @@ void AddNamedInCode(Pictures& pictures)
     });
 }
 
+// Its likes are there: names of one kind begin alike.
+std::string FolderFor(const std::string& picture)
+{
+    std::string folder = Files::Asset("sprites");
+    std::ptrdiff_t most = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        const std::string other = file.path().stem();
+        const std::ptrdiff_t alike = std::ranges::mismatch(picture, other).in1 - picture.begin();
+        if (file.is_directory() || alike <= most)
+            continue;
+        most = alike;
+        folder = file.path().parent_path();
+    }
+    return folder;
+}
+
 const AddCheck s_Pictures("pictures that the code names", [] {
     Pictures pictures;
     AddGoods(pictures);
@@ -62,8 +79,7 @@ const AddCheck s_Pictures("pictures that the code names", [] {
     AddNamedInCode(pictures);
     for (const auto& [name, who] : pictures)
         if (!Sprites::Find(name))
-            Log::Error(Files::Asset("sprites/" + name + ".svg") + ": this picture is missing; " + who +
-                       " shows it");
+            Log::Error(FolderFor(name) + "/" + name + ".svg: this picture is missing; " + who + " shows it");
     return static_cast<int>(pictures.size());
 });
 } // namespace

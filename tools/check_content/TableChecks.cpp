@@ -185,6 +185,7 @@ const AddCheck s_Names("columns that name something", [] {
         {"SubFighter", "NameID", "text", text},
         {"SubFighter", "DescriptionID", "text", text},
         {"SubFighter", "Weapons", "gun in \"Main\"", gun},
+        {"Enemy", "ID", "template Enemy", [&model](const std::string& id) { return model("Enemy" + id); }},
         {"Enemy", "AssetName", "picture", picture},
         {"Enemy", "Weapons", "gun in \"Main\"", gun},
         {"Main", "BulletPrefabName", "template", model},
@@ -219,6 +220,27 @@ const AddCheck s_Names("columns that name something", [] {
         if (Number(row, "HP").value_or(1) < 1)
             FieldReader::Problem(row, "an enemy needs hit points");
     return static_cast<int>(std::size(columns));
+});
+
+// Products stand in the code, their names among the texts.
+const AddCheck s_ProductNames("products", [] {
+    GameData data;
+    const LanguageInfo& language = data.GetLanguageInfos().front();
+    data.Load(language.languageID);
+    int count = 0;
+    for (const auto* products : {&data.GetIAPList(), &data.GetSaleIAPPackage()})
+        for (const IAPPackage* product : *products) {
+            ++count;
+            if (!data.GetGameTextByID(product->nameID).empty())
+                continue;
+            const DataNode texts = Rows(language.fileName);
+            const auto row = std::ranges::find_if(
+                texts.Items(), [&](const DataNode& text) { return Number(text, "ID") == product->nameID; });
+            FieldReader::Problem(row != texts.Items().end() ? *row : texts,
+                                 "the product " + product->productID + " needs text " +
+                                     std::to_string(product->nameID) + " for its name");
+        }
+    return count;
 });
 
 void ExpectNumbers(const DataNode* values)

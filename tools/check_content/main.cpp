@@ -8,13 +8,30 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <filesystem>
 #include <map>
 #include <set>
 
 int main(int count, char** words)
 {
-    if (count > 1)
-        Files::SetAssetFolder(words[1]);
+    const std::string_view word = count > 1 ? words[1] : "";
+    if (count > 2 || word.starts_with("-")) {
+        std::puts(
+            "check_content [FOLDER]\n"
+            "\n"
+            "Reads all content of the game as the game does, and tells every slip with its file and line.\n"
+            "It ends with 1 when there is one.\n"
+            "\n"
+            "  FOLDER   in place of \"assets\", which lies beside or above the program");
+        return word == "--help" || word == "-h" ? 0 : 2;
+    }
+    if (!word.empty())
+        Files::SetAssetFolder(std::string(word));
+    if (!std::filesystem::is_directory(Files::Asset(""))) {
+        std::fprintf(stderr, "There is no folder %s; give the one with the game's content\n",
+                     Files::Asset("").c_str());
+        return 2;
+    }
     int slips = 0;
     std::set<std::string, std::less<>> told; // several checks read the same files
     constexpr int kEnough = 3;

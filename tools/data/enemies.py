@@ -38,7 +38,7 @@ GUNSHIPS = [
     (122, "Quarterstaff", 4, 3.0, [kind("stream", bullet="Bullet_116", amount=3)] * 4),
     (123, "Basilisk", 5, 3.2, ["beam"]),
     # The shield of 125, 128 and 129 adds half as much again.
-    (125, "Paladin", 4, 2.2, ["square", "square", kind("square", amount=6, reload=4)]),
+    (125, "Paladin", 4, 2.2, [kind("square", reload=2.6), kind("square", reload=2.6), kind("square", amount=6, reload=5)]),
     (128, "Templar", 5, 2.4, ["stream", "stream", "lines", "lines"]),
     (129, "Crusader", 5, 2.4, [kind("stream", damage=60)] * 2 + [kind("lines", damage=130), "ring"]),
     (135, "Typhoon", 6, 3.4, ["stream", "stream", "lines"] + [kind("homing", damage=115)] * 2),
@@ -62,7 +62,7 @@ GUNSHIPS = [
     (180, "Chimera", 9, 3.4, [kind("ways", amount=7), kind("spiral", amount=36, more=0.4), kind("homing", damage=90, amount=5)]),
     (181, "Inquisitor", 10, 3.4, ["aimed", "aimed", "ring", kind("ways", damage=65, amount=2, more=0, speed=7, sprite="bullet_enemy_4", reload=4.2)]),
     (182, "Executioner", 10, 3.4, [kind("heavy", amount=2), kind("homing", amount=5), kind("spiral", amount=40, more=0.4)]),
-    (201, "Gemini", 10, 3.2, [kind("wave", damage=70, amount=18, bullet="Bullet_1", reload=3.6)] * 2),
+    (201, "Gemini", 10, 3.2, [kind("wave", damage=70, amount=17, bullet="Bullet_1", reload=3.6)] * 2),
     (202, "Warden", 10, 3.4, [kind("stream", damage=42, amount=14, reload=3.4)] * 2 + [kind("aimed", damage=65, amount=12, more=0.1, speed=5.2, reload=3.6)] * 2),
     (203, "Overseer", 10, 3.6, [kind("homing", damage=110), kind("homing", damage=110), kind("ring", amount=10, more=0.08), kind("ring", amount=10, more=0.08)]),
     (205, "Archon", 10, 3.6, [kind("aimed", amount=15, more=0, speed=6), kind("spiral", amount=36, more=0.4), kind("homing", amount=5)]),

@@ -44,7 +44,7 @@ KINDS = {
     "stream": Kind("stream", 80, 3, 5, 0.08, 7, sprite="bullet_enemy_4"),
     "homing": Kind("homing stream", 165, 3.8, 3, 0.05, 3.5, 6.5, 4, sprite="bullet_enemy_5"),
     "arcs": Kind("paired arcs", 130, 3.4, 2, 0.04, 5, sprite="bullet_enemy_1"),
-    "mixed": Kind("curving homers", 95, 3.6, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
+    "mixed": Kind("curving homers", 95, 4.8, 3, 0.04, 4.5, 6.5, 2, sprite="bullet_enemy_5", bullet="Bullet_116"),
     # Bullets side by side.
     "fan": Kind("fan", 165, 3, 5, 0.06, 5, sprite="bullet_enemy_1"),
     "lines": Kind("fan, line after line", 165, 3.8, 15, 0.2, 4.8, sprite="bullet_enemy_2"),

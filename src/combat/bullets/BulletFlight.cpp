@@ -301,7 +301,7 @@ void Bullet::OnWaveRunning()
 {
     _angleZ += GameTime::Delta() * m_AccelTurn;
     float swing = 0.f;
-    if (_waveSpeed > 0.f && _waveRangeSize > 0.f)
+    if (_waveSpeed > 0.f)
         swing = _waveRangeSize * 0.5f * std::sin(_waveSpeed * _selfFrameCnt / 100.f);
     SetAngle(_angleZ + swing);
     _selfFrameCnt += GameTime::Delta() * GameTime::kFramesPerSecond; // it swings no faster in slow time

@@ -230,8 +230,8 @@ void Host::Pause(bool paused)
     if (paused == m_Paused)
         return;
     m_Paused = paused;
-    Audio::Pause(paused);
     World::Get().TellPause(paused);
+    Audio::Pause(paused); // after them, whose screens click and chime
     if (paused)
         Preferences::Save();
 }

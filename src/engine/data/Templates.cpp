@@ -280,6 +280,12 @@ std::vector<std::string> Names(std::string_view prefix)
     return names;
 }
 
+std::string Where(std::string_view name)
+{
+    const auto found = All().find(name);
+    return found == All().end() ? std::string() : found->second.description.Where();
+}
+
 void Clear()
 {
     All().clear();

@@ -29,6 +29,8 @@ void Add(DataNode description);
 Object* Find(std::string_view name);
 // The models whose names begin so, in the order of the names.
 std::vector<std::string> Names(std::string_view prefix = {});
+// The file and line that describe it, for messages.
+std::string Where(std::string_view name);
 void Clear();
 
 // Builds objects as a scene file describes them, references and all.

@@ -92,6 +92,12 @@ void PopupMapDetails::OnStart()
     StartFirstVisit();
 }
 
+void PopupMapDetails::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    m_ShipPreviews->Load(); // he may come back from the hangar
+}
+
 void PopupMapDetails::OnEnable()
 {
     AdsController::HideFloatAd();
@@ -125,9 +131,7 @@ void PopupMapDetails::Setup()
     IsPlay = false;
     _Blocker->SetActive(false);
 
-    m_ShipPreviews->LoadMainShipCurrent();
-    m_ShipPreviews->LoadSubShipCurrent();
-    m_ShipPreviews->LoadCorePowerCurrent();
+    m_ShipPreviews->Load();
     LoadMission();
     UpdatePreBooster();
     UpdateSuperPrebooster();
@@ -284,6 +288,11 @@ void PopupMapDetails::OnApplicationPause(bool paused)
 }
 
 void PopupMapDetails::OnJoinedLobby()
+{
+    LoadingEffect->SetActive(false);
+}
+
+void PopupMapDetails::OnDisconnected()
 {
     LoadingEffect->SetActive(false);
 }

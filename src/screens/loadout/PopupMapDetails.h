@@ -12,6 +12,7 @@
 
 #include "config/GameTypes.h"
 #include "framework/UICanvas.h"
+#include "online/rooms/RoomClient.h"
 #include "screens/menu/common/MissionRows.h"
 
 class Button;
@@ -24,7 +25,7 @@ class UIPreBooster;
 class UIProgressBar;
 class UISuperPrebooster;
 
-class PopupMapDetails : public UICanvas
+class PopupMapDetails : public UICanvas, public RoomNotices
 {
 public:
     // --- What it shows (PopupMapDetails.cpp)
@@ -68,10 +69,12 @@ public:
 
     // --- The room service (PopupMapDetails.cpp)
 
-    void OnJoinedLobby();
+    void OnJoinedLobby() override;
+    void OnDisconnected() override;
 
     void OnCreate() override;
     void OnStart() override;
+    void OnStartOpen() override;
     void OnEnable() override;
     void OnDisable() override;
     void OnApplicationPause(bool paused) override;

@@ -66,7 +66,7 @@ void PopupReSelect::OnEnable()
 {
     for (const Row& row : m_Rows)
         ShowRow(row);
-    ShowSquadron();
+    m_ShipPreviews->Load();
 }
 
 void PopupReSelect::ShowRow(const Row& row)
@@ -80,7 +80,7 @@ void PopupReSelect::ShowRow(const Row& row)
         card.Child("Ship")->Get<Picture>()->m_Sprite = GameManager::Instance->GetOwnPartSprite(id, row.type);
         card.Child("Name")->Get<Text>()->m_Text = ToUpper(GameData::Instance->GetMachineTitle(row.type, id));
     }
-    PlaceCursor(row, Profile().GetUsingPartID(row.type));
+    PlaceCursor(row, Profile().GetPartOfNextFlight(row.type));
 }
 
 void PopupReSelect::PlaceCursor(const Row& row, int id)
@@ -92,13 +92,6 @@ void PopupReSelect::PlaceCursor(const Row& row, int id)
     row.cursor->SetSiblingIndex(0);
 }
 
-void PopupReSelect::ShowSquadron()
-{
-    m_ShipPreviews->LoadMainShipCurrent();
-    m_ShipPreviews->LoadSubShipCurrent();
-    m_ShipPreviews->LoadCorePowerCurrent();
-}
-
 void PopupReSelect::Select(int index, int id)
 {
     constexpr int kEngagement = 6;
@@ -107,7 +100,7 @@ void PopupReSelect::Select(int index, int id)
         return;
     Use(row.type, id);
     PlaceCursor(row, id);
-    ShowSquadron();
+    m_ShipPreviews->Load();
     Profile().AddEngagementPoint(kEngagement, id, row.type);
     if (row.type == PartType::MAIN)
         ProfileManager::Instance->OnSelectShip(id);

@@ -35,7 +35,6 @@ private:
     void Select(int row, int id);
     void ShowRow(const Row& row);
     void PlaceCursor(const Row& row, int id);
-    void ShowSquadron();
 
     std::array<Row, 3> m_Rows{{{PartType::MAIN}, {PartType::SUB}, {PartType::COREPOWER}}};
     Ref<ShipPreviews> m_ShipPreviews;

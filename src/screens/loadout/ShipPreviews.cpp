@@ -24,6 +24,13 @@ void ShipPreviews::OnCreate()
     EventManager::StartListening("ResumeFire", this, [this] { SetFiring(true); });
 }
 
+void ShipPreviews::Load()
+{
+    LoadMainShipCurrent();
+    LoadSubShipCurrent();
+    LoadCorePowerCurrent();
+}
+
 void ShipPreviews::LoadMainShipCurrent()
 {
     Fill(m_MainShip, PartType::MAIN, false);
@@ -37,7 +44,7 @@ void ShipPreviews::LoadSubShipCurrent()
 
 void ShipPreviews::LoadCorePowerCurrent()
 {
-    const int id = Profile().GetUsingPartID(PartType::COREPOWER);
+    const int id = Profile().GetPartOfNextFlight(PartType::COREPOWER);
     m_CoreRing->m_Sprite = Sprites::Find("shield_" + std::to_string(id) + "_1");
     m_ShieldAura->UpdateColor(GameData::GetAuraItemColor(id));
 }
@@ -48,7 +55,7 @@ void ShipPreviews::Fill(Berth& berth, PartType type, bool isMirrored)
     constexpr Vector3 kBelow{0.f, -2.5f};
     constexpr float kArrival = 0.35f; // seconds
     const PlayerProfile& profile = Profile();
-    const int id = profile.GetUsingPartID(type);
+    const int id = profile.GetPartOfNextFlight(type);
     const int level = profile.GetPartLevelByID(id, type), rank = profile.GetMachineRankByID(id, type);
     if (berth.ship && berth.id == id && berth.level == level && berth.rank == rank)
         return;

@@ -12,7 +12,8 @@ class UIShip;
 class ShipPreviews : public Component
 {
 public:
-    // Called by the popup's Setup, in this order, also while it is hidden.
+    // Shows what he will fly next; also while it is hidden.
+    void Load();
     void LoadMainShipCurrent();
     void LoadSubShipCurrent();
     void LoadCorePowerCurrent();

@@ -12,7 +12,7 @@
 #include "screens/play/UIPanelNotificationIngame.h"
 
 namespace {
-constexpr float kWarningSeconds = 2.f, kWarningFromTop = 6.6f, kWarningDepth = 80.f;
+constexpr float kWarningSeconds = 2.f, kWarningAboveMiddle = 3.f, kWarningDepth = 80.f;
 } // namespace
 
 void PanelIngame::ShowDestroyedEnemy(bool isShow)
@@ -28,9 +28,8 @@ void PanelIngame::ShowBossWarningEffect()
     if (!m_BossWarningEffect)
         return;
     m_BossWarning->SetActive(true);
-    const Rect view = Camera::View();
-    m_BossWarningEffect->GetObject().SetPosition(
-        {view.Center().x, view.Top() - kWarningFromTop, kWarningDepth});
+    const Vector2 middle = Camera::View().Center();
+    m_BossWarningEffect->GetObject().SetPosition({middle.x, middle.y + kWarningAboveMiddle, kWarningDepth});
     m_BossWarningEffect->SetAnimation(0, "start", false);
     m_BossWarningEffect->AddAnimation(0, "idle", true);
     SoundManager::PlayFx({"siren"});

@@ -64,7 +64,7 @@ void PopupResult::Setup(bool isWin)
     m_TitleWin->SetActive(isWin);
     m_TitleDefeat->SetActive(!isWin);
     _btNext->GetObject().SetActive(isWin);
-    // After the last level there is only the way home, where the campaign's end waits.
+    // After the last level there is only the way home.
     const bool isLast = Game().GetCurrentLevel() >= CampaignLevels::Last();
     _btHome->GetObject().SetActive(!isWin || !isLast);
     auto& caption = *_btNext->GetObject().GetInChildren<UIGameText>();
@@ -85,6 +85,8 @@ void PopupResult::Setup(bool isWin)
 void PopupResult::OnOpened()
 {
     PopupResultBase::OnOpened();
+    if (IsHeld()) // he has tapped on before it was open
+        return;
     if (std::exchange(isShowed, true)) { // back from another screen, which may have cut it short
         ShowCounted();
         m_MissionRows.Show();
@@ -136,7 +138,6 @@ Routine PopupResult::Flip(std::size_t mission)
         scaleTo(gold, step);
         co_await NextFrame();
     }
-    scaleTo(gold, kSteps);
     m_MissionRows.ShowFace(mission, true);
     SoundManager::PlayFx({"gold"});
     Game().PutEffect("FxReward", collected.Position());

@@ -44,11 +44,22 @@ void PopupResultBase::OnCreate()
     EventManager::StartListening("HideCrossAds", this, [] { CrossAdsManager::HideFloatAds(); });
 }
 
+bool PopupResultBase::IsHeld() const
+{
+    return Game().IsChangingScene();
+}
+
 void PopupResultBase::OnStart()
 {
     GUIManager::AddClickEvent(_btHome, [this] { OnHome(); });
     GUIManager::AddClickEvent(_btReplay, [this] { OnReplay(); });
     GUIManager::AddClickEvent(_btShop, [this] { OnOpenUpgradeShop(); });
+}
+
+void PopupResultBase::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    _btShop->ShowBadge(Profile().IsGoodToUpgrade()); // he may come back from there
 }
 
 void PopupResultBase::OnEnable()
@@ -69,7 +80,6 @@ void PopupResultBase::SetupMatch(int killenemy, const char* killUnit)
 
     _txtKillEnemy->m_Text = _txtScore->m_Text = _txtGold->m_Text = "0";
     _txtTime->m_Text = "00:00'";
-    _btShop->ShowBadge(Profile().IsGoodToUpgrade());
     const auto& quests = ProfileManager::Instance->MainQuestManager().GetMainQuests();
     for (std::size_t i = 0; i < std::min(quests.size(), m_UIMainQuestIngames.size()); ++i)
         m_UIMainQuestIngames[i]->Setup(*quests[i]);
@@ -135,6 +145,7 @@ Routine PopupResultBase::CountUp()
 
 void PopupResultBase::ShowCounted()
 {
+    StopAllRoutines(); // who comes back at once finds it still counting
     ShowDoubling();
     for (const Counter counter : m_Counters)
         if (HasAny(counter))

@@ -18,10 +18,12 @@ public:
     void CallbackReplay();
     void OnOpenUpgradeShop();
 
+    bool IsHeld() const override; // nothing counts on, and rings, behind the loading screen
     void OnBack() override { OnHome(); }
     void OnClose() override;
     void OnCreate() override;
     void OnStart() override;
+    void OnStartOpen() override;
     void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without m_ and _
 

@@ -58,8 +58,11 @@ void MissionRows::ShowEarned(std::size_t mission)
 
 void MissionRows::ShowFace(std::size_t mission, bool isCollected)
 {
-    Face(mission, true).SetActive(isCollected);
-    Face(mission, false).SetActive(!isCollected);
+    for (const bool collected : {true, false}) {
+        Object& face = Face(mission, collected);
+        face.SetActive(collected == isCollected);
+        face.SetLocalScale(1.f); // the result flips them, and may be cut short
+    }
 }
 
 Object& MissionRows::Face(std::size_t mission, bool isCollected) const

@@ -87,8 +87,6 @@ void LevelActiveManager::LoadPlayerLevel()
         else
             node.DisActiveLevel();
     }
-    m_Ship->m_Sprite =
-        GameManager::Instance->GetPieceSprite(player.GetUsingPartByPartType(PartType::MAIN), PartType::MAIN);
     ListLevel[_LevelLast - 1]->SetAvatar();
 
     _PanelMainMenu->UpdateView(ScrolledTo(_SelectedLevelCurrent));
@@ -164,8 +162,16 @@ void LevelActiveManager::ActiveSelectedLevel(int level)
 
 // --- Each frame, and when popups come and go.
 
+void LevelActiveManager::ShowShip()
+{
+    const int id = Profile().GetPartOfNextFlight(PartType::MAIN);
+    if (std::exchange(m_ShownShip, id) != id)
+        m_Ship->m_Sprite = GameManager::Instance->GetPieceSprite(id, PartType::MAIN);
+}
+
 void LevelActiveManager::OnFrame()
 {
+    ShowShip();
     if (m_Course->Arrange()) {
         ListLevel[_LevelLast - 1]->SetAvatar();
         ActiveSelectedLevel(Profile().GetSelectedLevel());

@@ -55,6 +55,7 @@ private:
     // A level that has just opened: the route lights up, and ship and map move on to it.
     Routine TravelTo(int level);
     float ScrolledTo(int level) const;
+    void ShowShip();
     void HideWhatIsOutOfView();
     Tween& FadeWay(float alpha);
 
@@ -62,7 +63,8 @@ private:
     Ref<MapCourse> m_Course;
     Ref<Object> _StarPrefab, _SelectedPoint;
     Ref<Object> m_Flight; // moves the ship away from its place
-    Ref<Picture> m_Ship;  // the player's own
+    Ref<Picture> m_Ship;  // that he will fly next
+    int m_ShownShip = 0;
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
     int m_NewLevel = 0; // to travel to as soon as he sees the map

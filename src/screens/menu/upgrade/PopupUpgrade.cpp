@@ -18,13 +18,12 @@ REGISTER_COMPONENT(PopupUpgrade);
 
 namespace {
 constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
-constexpr float kBeforeLesson = 0.5f; // seconds
 } // namespace
 
 void PopupUpgrade::Describe(Fields& fields)
 {
     PartPages::Describe(fields);
-    fields("Notifications", m_Notifications);
+    fields("Notifications", m_Notifications)("Blocker", _Blocker);
     fields.Operation<&PopupUpgrade::Setup>("Setup", this);
 }
 
@@ -81,6 +80,13 @@ void PopupUpgrade::OnFrame()
     m_Notifications[2]->SetActive(player.IsGoodToUpgradePowerCore());
 }
 
+void PopupUpgrade::OnDisable()
+{
+    PartPages::OnDisable();
+    if (_Blocker) // the whole popup may be going
+        _Blocker->SetActive(false);
+}
+
 // --- The first visit.
 
 UIUpgradeItem& PopupUpgrade::FirstShip() const
@@ -92,11 +98,11 @@ UIUpgradeItem& PopupUpgrade::FirstShip() const
 Routine PopupUpgrade::Teach()
 {
     ShowTab(1);
-    co_await Seconds(kBeforeLesson);
     if (!FirstShip().Price().IsFree()) {
         StartRoutine(TeachSkill());
         co_return;
     }
+    co_await ComeToWords();
     Lessons::Teach(*this, kUpgradeLesson, FirstShip().Price().GoldButton(), [this] {
         FirstShip().Price().OnGold();
         StartRoutine(TeachSkill());
@@ -106,11 +112,29 @@ Routine PopupUpgrade::Teach()
 Routine PopupUpgrade::TeachSkill()
 {
     EventManager::TriggerEvent("OnEnableInteractableButton");
-    co_await Seconds(kBeforeLesson);
     const SkillItem& skill = FirstShip().Skill();
-    if (!skill.IsUnlocked() && skill.Price().IsFree())
-        Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(), [this] {
-            FirstShip().Skill().Price().OnGold();
-            EventManager::TriggerEvent("OnEnableInteractableButton");
-        });
+    if (skill.IsUnlocked() || !skill.Price().IsFree())
+        co_return;
+    co_await ComeToWords();
+    Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(), [this] {
+        FirstShip().Skill().Price().OnGold();
+        EventManager::TriggerEvent("OnEnableInteractableButton");
+    });
+}
+
+// He may look for a moment, but not tap: the words would come over something else. With the page a lesson ends, also when
+// another one is pushing it off the screen.
+Routine PopupUpgrade::ComeToWords()
+{
+    constexpr float kLooks = 0.5f; // seconds
+    HoldTouches(true);
+    co_await Seconds(kLooks);
+    HoldTouches(false);
+    co_await Until([this] { return GUIManager::Instance->GetCurrentPopup() == this; });
+}
+
+void PopupUpgrade::HoldTouches(bool hold)
+{
+    _Blocker->SetActive(hold);
+    GUIManager::Instance->HoldBackkey(this, hold);
 }

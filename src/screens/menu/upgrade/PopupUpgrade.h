@@ -15,14 +15,18 @@ public:
     void OnCreate() override;
     void OnStartOpen() override;
     void OnFrame() override;
-    void Describe(Fields& fields) override; // the name below without m_
+    void OnDisable() override;
+    void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
     void FillLists();
     Routine Teach();
     Routine TeachSkill();
+    Routine ComeToWords();
+    void HoldTouches(bool hold);
     UIUpgradeItem& FirstShip() const;
 
     std::vector<Ref<Object>> m_Notifications; // by kind
+    Ref<Object> _Blocker;                     // over tabs and counters, too
     bool _IsCreatContent = false;
 };

@@ -78,9 +78,12 @@ void PriceButtons::OnGold()
     if (!m_Bought || !TakesGold())
         return;
     if (!Purse().IsEnoughStar(m_Price.stars)) {
+        const auto spoken = [this](int text) {
+            return m_IsUppercase ? ToUpper(GameText(text)) : GameText(text);
+        };
         auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-        message->SetupOKState(GameText(TextId::NOTICE),
-                              FillIn(GameText(TextId::NEEDS_STARS), {std::to_string(m_Price.stars)}), {});
+        message->SetupOKState(spoken(TextId::NOTICE),
+                              FillIn(spoken(TextId::NEEDS_STARS), {std::to_string(m_Price.stars)}), {});
         message->SetTextState(3);
         message->SetImage(GameManager::Instance->m_StarIcon);
         GUIManager::Instance->ShowUIPopup(message, false);

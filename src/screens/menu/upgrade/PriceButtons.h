@@ -44,7 +44,7 @@ private:
     Ref<Text> m_GoldPrice, m_GemPrice, m_Stars;
     Ref<Object> m_Coin, m_Free;
     Ref<Object> m_GoldMark, m_GemMark;
-    bool m_IsUppercase = false; // the stars' requirement
+    bool m_IsUppercase = false; // what it says of missing stars
     Price m_Price;
     CONSUME_CHANNEL m_Channel = CONSUME_CHANNEL::NONE;
     std::function<void()> m_Bought;

@@ -54,6 +54,7 @@ void UIUpgradeItem::Describe(Fields& fields)
 void UIUpgradeItem::OnCreate()
 {
     EventManager::StartListening("UpdateShopInfo", this, &UIUpgradeItem::UpdateContent);
+    EventManager::StartListening("UpdateGold", this, &UIUpgradeItem::ShowRemindEffect);
 }
 
 int UIUpgradeItem::PowerOf(PartType type, int id, int level, int rank)
@@ -119,9 +120,9 @@ void UIUpgradeItem::UpdateContent()
         OfferLevel(*part);
     } else {
         m_Complete->SetActive(false);
-        _UpgradeRemindImage->SetActive(false);
         OfferUnlock();
     }
+    ShowRemindEffect();
     constexpr int kLeastLevel = 2; // a new part is shown as after its first upgrade
     ShowPower(
         PowerOf(_ItemType, _Id, std::max(isOwned ? part->level : 0, kLeastLevel), isOwned ? part->rank : 1));
@@ -175,7 +176,6 @@ void UIUpgradeItem::OfferLevel(const MachinePart& part)
     m_Complete->SetActive(isComplete);
     m_Price->GetObject().SetActive(!isComplete);
     const int gold = GameManager::Instance->GetUpgradePrice(_Id, part.level, _ItemType);
-    _UpgradeRemindImage->SetActive(!isComplete && Profile().IsEnoughGold(gold));
     if (isComplete)
         return;
     const UnlockCondition* condition = GameData::Instance->GetUnlockCondition(_Id, _ItemType);
@@ -185,6 +185,14 @@ void UIUpgradeItem::OfferLevel(const MachinePart& part)
                    isLastOfStar && condition ? condition->starUpgrade[part.level / kLevelsOfStar - 1] : 0,
                    CURRENCY_UNIT::BOTH, true},
                   GameData::GetConsumeChannelFromShopItem(_ItemType), [this] { OnUpgrade(); });
+}
+
+void UIUpgradeItem::ShowRemindEffect()
+{
+    const MachinePart* part = Record();
+    _UpgradeRemindImage->SetActive(
+        IsUnlock() && part->level < part->maxLevel &&
+        Profile().IsEnoughGold(GameManager::Instance->GetUpgradePrice(_Id, part->level, _ItemType)));
 }
 
 void UIUpgradeItem::OnUnlock()

@@ -35,6 +35,7 @@ private:
     void ShowPower(int power);
     void OfferUnlock();
     void OfferLevel(const MachinePart& part);
+    void ShowRemindEffect();
     void OnUnlock();
     void OnUpgrade();
     void TransformLater();
