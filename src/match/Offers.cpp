@@ -1,6 +1,5 @@
 // Remote values, and offers of packs and videos.
 #include "config/MissionTargetID.h"
-#include "engine/core/Preferences.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "online/PVPModeConfig.h"
@@ -44,31 +43,26 @@ bool GameManager::IsReadyShowPackBeginGame() const
 
 void GameManager::ShowSalePack(std::function<void()> callback)
 {
-    enum
-    {
-        kStarterPack = 1,
-        kSale = 2
-    };
     IsShowPackEndGame = false;
     GUIManager& screens = *GUIManager::Instance;
     const PlayerProfile& profile = Profile();
-    const int kind = Preferences::GetInt("IsCheckTimeOpenPack");
-    if (kind == kSale && profile.GetSaleIdCurrent() != -1) {
+    const SalePhase phase = PlayerProfile::GetSalePhase();
+    if (phase == SalePhase::Sales && profile.GetSaleIdCurrent() != -1) {
         auto* offer = screens.GetScreen<PopupSpecialOffer>(UIID::SpecialOffer);
         if (!offer)
             return;
         offer->CloseCallback = std::move(callback);
         offer->LoadPack();
         screens.ShowUIPopup(offer, false);
-    } else if (kind == kStarterPack) {
-        constexpr int kPacks[] = {9, 1, 10, 11};
-        const auto left = std::find_if(std::begin(kPacks), std::end(kPacks),
-                                       [&](int pack) { return !profile.IsBoughtPack(pack); });
+    } else if (phase == SalePhase::FirstWait) {
+        const auto packs = m_GameData.GetStarterPackages();
+        const auto left = std::ranges::find_if(
+            packs, [&profile](const IAPPackage* pack) { return !profile.IsBoughtPack(pack->packID); });
         auto* starter = screens.GetScreen<StarterPack>(UIID::IAPStarterPack);
-        if (left == std::end(kPacks) || !starter)
+        if (left == packs.end() || !starter)
             return;
         starter->InitPack();
-        starter->SelectPack(m_GameData.GetIAPPackByID(*left), true);
+        starter->SelectPack(*left, true);
         starter->CloseCallback = std::move(callback);
         screens.ShowUIPopup(starter, false);
     }

@@ -214,6 +214,8 @@ bool PhotonGUIManager::SetBettingInformation(int amount, BettingMode currency)
 
 void PhotonGUIManager::FindMatch(int maxPlayer)
 {
+    if (!SetBettingInformation(bettingAmount, bettingMode)) // spent since he chose the stake
+        return;
     maxPlayerr = maxPlayer;
     gameMode = maxPlayer == 2 ? DuelKind::PVP_1V1 : DuelKind::PVP_1V3;
     isFindingOpponent = true;

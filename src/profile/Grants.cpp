@@ -137,6 +137,25 @@ void ProfileManager::ProcessDeviceItemPack(int id, int amount, Item item)
     EventManager::TriggerEvent("UpdateShopInfo");
 }
 
+bool ProfileManager::HasNoUseFor(const IAPPackage& product) const
+{
+    const std::string& id = product.productID;
+    const PlayerProfile& player = *m_LocalProfile;
+    if (id.starts_with(kRankUp)) {
+        const MachinePart* part = player.GetMachinePartById(PartIDOf(id), PartTypeOf(id));
+        return !part || part->level <= 0 || part->rank >= kHighestSoldRank;
+    }
+    if (id == "doublegold")
+        return player.IsHasDoubleGoldEver();
+    if (id == "premium1")
+        return player.IsGoodToGetDailyPremiumSub1();
+    for (const auto& soldOnce :
+         {GameData::Instance->GetStarterPackages(), GameData::Instance->GetIAPGunPackages()})
+        if (std::ranges::count(soldOnce, &product) > 0)
+            return player.IsBoughtPack(product.packID);
+    return false;
+}
+
 void ProfileManager::BuyIAPItem(const std::string& productID)
 {
     Log::Info("Buy Iap " + productID);
@@ -158,8 +177,9 @@ void ProfileManager::OnBuyIAPSuccess(const std::string& productID, std::vector<I
         m_LocalProfile->HoldSaves(false);
         SaveUserData(false);
     }
-    for (const EventName event : std::initializer_list<EventName>{
-             "TurnOffLoading", "BuyIAPSuccessPack", "BuyIAPSuccess", "UpdateBox", "UpdateTickets"})
+    for (const EventName event :
+         std::initializer_list<EventName>{"TurnOffLoading", "BuyIAPSuccessPack", "BuyIAPSuccess", "UpdateBox",
+                                          "UpdateTickets", "UpdateShopInfo", "UpdatePreBooster"})
         EventManager::TriggerEvent(event);
     Log::Info("Buy Success");
 }
@@ -170,9 +190,8 @@ void ProfileManager::GrantProduct(const IAPPackage& product, std::vector<ItemPac
     PlayerProfile& player = *m_LocalProfile;
 
     if (id.starts_with(kRankUp)) {
-        MachinePart* part = player.GetMachinePartById(PartIDOf(id), PartTypeOf(id));
-        if (part && part->level > 0 && part->rank < kHighestSoldRank) {
-            part->RankUp();
+        if (!HasNoUseFor(product)) {
+            player.GetMachinePartById(PartIDOf(id), PartTypeOf(id))->RankUp();
             EventManager::TriggerEvent("UpgradeRankSuccess");
         }
         return;

@@ -11,6 +11,7 @@
 #include "config/PlayerStanding.h"
 #include "engine/core/Clock.h"
 #include "profile/LevelStars.h"
+#include "profile/SalePhase.h"
 #include "profile/SavedProfile.h"
 
 #include <array>
@@ -395,7 +396,8 @@ public:
 
     // --- Sales and purchases (Sales.cpp)
 
-    void CheckPackSale();
+    static SalePhase GetSalePhase();
+    void CheckPackSale(); // on to the next phase when this one is over
     void JudgeSalePackage();
     void EndStarterPacks(); // at once: he has them all
     void CreateNewSale();

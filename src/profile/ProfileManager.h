@@ -101,6 +101,8 @@ public:
     void ProcessItemPack(ItemPackage& line, PACK_SOURCE source, bool isUpdate, int bonusPercent);
     void ProcessDeviceItemPack(int id, int amount, Item item);
     void BuyIAPItem(const std::string& productID);
+    // It is sold once and he has it, or it raises a part that can't rise: he shall not pay for it.
+    bool HasNoUseFor(const IAPPackage& product) const;
     // Grants the goods that were sold, or what the product holds now.
     void OnBuyIAPSuccess(const std::string& productID, std::vector<ItemPackage> goods = {});
     void OnBuyIAPFail(const std::string& productID);

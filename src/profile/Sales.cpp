@@ -1,7 +1,4 @@
-// What is on offer, when, and what was bought.
-//
-// Sales come in a rhythm: three days of none after the first start, then five days with a new sale every day, a
-// day of rest, five days with sales, and so on.
+// What is on offer, when, and what was bought. While sales run there is a new one every day.
 #include "profile/PlayerProfile.h"
 
 #include "config/GameData.h"
@@ -19,18 +16,9 @@ constexpr const char* kPhaseStart = "TimeOpenPack";
 constexpr const char* kPiecesStart = "TimeSellPieceDevice";
 constexpr double kDay = 86400.;
 
-enum Phase
+void BeginPhase(SalePhase phase)
 {
-    NeverStarted,
-    FirstWait,
-    Sales,
-    Rest,
-    MoreSales
-};
-
-void BeginPhase(Phase phase)
-{
-    Preferences::SetInt(kPhase, phase);
+    Preferences::SetInt(kPhase, static_cast<int>(phase));
     Preferences::SetString(kPhaseStart, SavedText::FromDate(Clock::Now()));
 }
 
@@ -48,10 +36,15 @@ bool IsCooling(const IAPPackage& pack)
 }
 } // namespace
 
+SalePhase PlayerProfile::GetSalePhase()
+{
+    return static_cast<SalePhase>(Preferences::GetInt(kPhase));
+}
+
 DateTime PlayerProfile::GetDateTimeOpenPack()
 {
-    if (Preferences::GetInt(kPhase) == NeverStarted)
-        BeginPhase(FirstWait);
+    if (GetSalePhase() == SalePhase::NeverStarted)
+        BeginPhase(SalePhase::FirstWait);
     const DateTime start = SavedText::ToDate(Preferences::GetString(kPhaseStart)).value_or(DateTime());
     if (start <= Clock::Now())
         return start;
@@ -62,7 +55,7 @@ DateTime PlayerProfile::GetDateTimeOpenPack()
 
 void PlayerProfile::EndStarterPacks()
 {
-    BeginPhase(Sales);
+    BeginPhase(SalePhase::Sales);
     JudgeSalePackage();
 }
 
@@ -70,29 +63,29 @@ void PlayerProfile::CheckPackSale()
 {
     Log::Info("CheckPackSale");
     DateTime start = GetDateTimeOpenPack();
-    const int phase = Preferences::GetInt(kPhase);
     if (start == DateTime()) {
         start = Clock::Now();
         Preferences::SetString(kPhaseStart, SavedText::FromDate(start));
     }
-    const double days = (Clock::Now() - start) / kDay;
+    const SalePhase phase = GetSalePhase();
+    const bool isOver = Clock::Now() - start >= DaysOf(phase) * kDay;
     switch (phase) {
-    case FirstWait:
-        if (days < 3.)
+    case SalePhase::FirstWait:
+        if (!isOver)
             return;
-        BeginPhase(Sales);
+        BeginPhase(SalePhase::Sales);
         break;
-    case Rest:
-        if (days < 1.)
+    case SalePhase::Rest:
+        if (!isOver)
             return;
         Log::Info("End 1 day StarterPack, Change To DailySale");
-        BeginPhase(MoreSales);
+        BeginPhase(SalePhase::MoreSales);
         break;
-    case Sales:
-    case MoreSales:
-        if (days >= 5.) {
+    case SalePhase::Sales:
+    case SalePhase::MoreSales:
+        if (isOver) {
             Log::Info("End 5 day DailySale, Change To StarterPack");
-            BeginPhase(Rest);
+            BeginPhase(SalePhase::Rest);
         }
         break;
     default:

@@ -103,6 +103,7 @@ void PlayerProfile::ActivePremiumSub1(bool isActive)
         return;
     m_IsActivePremiumSub1 = isActive;
     m_UpgradeDiscountPer = isActive ? kPremiumDiscount : 0;
+    EventManager::TriggerEvent("UpdateShopInfo"); // the hangar's prices
     // Its end is kept: when the date was wrong, it is back with the right one.
     if (!isActive || IsGoodToGetDailyPremiumSub1())
         return;

@@ -64,7 +64,6 @@ void PopupSpin::Setup()
                          std::to_string(line.GetAmount()));
     }
     UpdateTickets();
-    m_LabelSpinCost->m_Text = m_LabelSpinCost2->m_Text = std::to_string(Profile().GetSpinCost());
     if (IAPPackage* tickets = GameData::Instance->GetIAPPackageByProductID(kTickets)) {
         m_LabelIAPAmount->m_Text = "+" + std::to_string(tickets->GetItemPacks()[0].GetAmount());
         m_LabelIAPPrice->m_Text = tickets->GetCurrentPrice();
@@ -269,6 +268,7 @@ void PopupSpin::UpdateTickets()
 {
     const int tickets = Profile().GetRemainingSpinTime();
     m_LabelRemainSpin->m_Text = "x" + std::to_string(tickets);
+    m_LabelSpinCost->m_Text = m_LabelSpinCost2->m_Text = std::to_string(Profile().GetSpinCost());
     if (tickets > 0)
         OnClosePanelOutOfTicket();
 }

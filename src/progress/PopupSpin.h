@@ -41,7 +41,7 @@ private:
     Routine coSpin();
     void SetSpinning(bool isSpinning);
     void OnWatchSuccess();
-    void UpdateTickets();
+    void UpdateTickets(); // and what a turn costs: whoever has paid may have a better VIP rank
     void ShowWheel();
     void ShowButtons();
     Prize ProcessRewardByID(int slot) const;

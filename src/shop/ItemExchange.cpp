@@ -33,6 +33,7 @@ void ItemExchange::Describe(Fields& fields)
 void ItemExchange::OnCreate()
 {
     EventManager::StartListening("UpdatePreBooster", this, &ItemExchange::UpdateItemCount);
+    UpdateItemCount(); // the card was filled before its page was ever seen
 }
 
 void ItemExchange::SetView(const TradingItemPack& trade)

@@ -7,19 +7,10 @@
 
 namespace OfferCycle {
 namespace {
-constexpr const char *kPhase = "IsCheckTimeOpenPack", *kIndex = "IndexStarterPack",
-                     *kShown = "TotalShowStarterPack", *kDayDone = "ResetIndexStarterPackByDay";
+constexpr const char *kIndex = "IndexStarterPack", *kShown = "TotalShowStarterPack",
+                     *kDayDone = "ResetIndexStarterPackByDay";
 constexpr double kDay = 86400.;
-constexpr int kFirstDays = 3;
-
-enum Phase // as profile/Sales.cpp writes them
-{
-    NeverStarted,
-    FirstWait,
-    Sales,
-    Rest,
-    MoreSales
-};
+constexpr int kFirstDays = DaysOf(SalePhase::FirstWait);
 
 double Elapsed()
 {
@@ -84,13 +75,13 @@ bool Rotate()
 
 bool Step()
 {
-    const int before = Preferences::GetInt(kPhase);
+    const SalePhase before = PlayerProfile::GetSalePhase();
     if (SecondsLeft() <= 0.)
         Profile().CheckPackSale();
     // Who has all starter packs goes straight on to the sales.
     if (AreStartersOpen() && IsNothingLeft())
         Profile().EndStarterPacks();
-    const bool isNewPhase = Preferences::GetInt(kPhase) != before;
+    const bool isNewPhase = PlayerProfile::GetSalePhase() != before;
     if (isNewPhase) {
         Preferences::SetInt(kShown, 0);
         ForgetDays();
@@ -101,13 +92,13 @@ bool Step()
 
 bool AreStartersOpen()
 {
-    const int phase = Preferences::GetInt(kPhase);
-    return phase == FirstWait || phase == Rest;
+    const SalePhase phase = PlayerProfile::GetSalePhase();
+    return phase == SalePhase::FirstWait || phase == SalePhase::Rest;
 }
 
 bool IsFirstTime()
 {
-    return Preferences::GetInt(kPhase) == FirstWait;
+    return PlayerProfile::GetSalePhase() == SalePhase::FirstWait;
 }
 
 bool AreStartersFirst()
@@ -117,8 +108,7 @@ bool AreStartersFirst()
 
 double SecondsLeft()
 {
-    const double days = IsFirstTime() ? 3. : AreStartersOpen() ? 1. : 5.;
-    return days * kDay - Elapsed();
+    return DaysOf(PlayerProfile::GetSalePhase()) * kDay - Elapsed();
 }
 
 bool IsNothingLeft()

@@ -1,6 +1,5 @@
-// Which offers run when. A new player is offered starter packs for three days, a new one each day; then sales run for five
-// days, all starter packs that are left for a day, sales for five days, and so on. PlayerProfile keeps the rhythm
-// (profile/Sales.cpp); here is what it means for the starter packs.
+// What the rhythm of the offers (profile/SalePhase.h) means for the starter packs: at first there is a new one each day, later
+// all that are left at once.
 #pragma once
 
 #include <vector>

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupBuyPrebooster);
@@ -15,6 +16,12 @@ void PopupBuyPrebooster::Describe(Fields& fields)
     fields("ImageBooster", m_ImageBooster)("LabelTitle", m_LabelTitle);
     fields("LabelDescription", m_LabelDescription)("LabelPrice", m_LabelPrice)("LabelAmount", m_LabelAmount);
     fields.Operation<&PopupBuyPrebooster::OnBuy>("OnBuy", this);
+}
+
+void PopupBuyPrebooster::OnCreate()
+{
+    ScalingPopup::OnCreate();
+    EventManager::StartListening("UpdateGold", this, &PopupBuyPrebooster::ShowPrice);
 }
 
 void PopupBuyPrebooster::Setup(PreBoosterType booster)
@@ -36,14 +43,22 @@ void PopupBuyPrebooster::Setup(SuperPreBoosterType booster)
 
 void PopupBuyPrebooster::Show(const PreBoosterPackageInfo& package, SpriteRef picture)
 {
-    constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
     m_PreBoosterPackageInfo = &package;
     m_ImageBooster->m_Sprite = picture;
     m_LabelTitle->m_Text = package.GetTitle();
     m_LabelDescription->m_Text = package.GetDescription();
     m_LabelAmount->m_Text = "x" + std::to_string(package.amount);
-    m_LabelPrice->m_Text = std::to_string(package.GetPrice());
-    m_LabelPrice->m_Color = ProfileManager::Instance->IsEnoughGold(package.GetPrice()) ? kYellow : kWhite;
+    ShowPrice();
+}
+
+void PopupBuyPrebooster::ShowPrice()
+{
+    constexpr Color kYellow{1.f, 0.92f, 0.016f}, kWhite;
+    if (!m_PreBoosterPackageInfo)
+        return;
+    const int price = m_PreBoosterPackageInfo->GetPrice();
+    m_LabelPrice->m_Text = std::to_string(price);
+    m_LabelPrice->m_Color = ProfileManager::Instance->IsEnoughGold(price) ? kYellow : kWhite;
 }
 
 void PopupBuyPrebooster::OnBuy()

@@ -17,9 +17,11 @@ public:
     void Setup(SuperPreBoosterType booster);
     void OnBuy();
 
+    void OnCreate() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    void ShowPrice(); // again whenever he has more or less gold
     void Show(const PreBoosterPackageInfo& package, SpriteRef picture);
 
     bool m_IsSuper = false;

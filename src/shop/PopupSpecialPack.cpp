@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
 #include "shop/UIItemPack.h"
@@ -21,7 +22,11 @@ void PopupSpecialPack::Describe(Fields& fields)
 void PopupSpecialPack::OnCreate()
 {
     Init(false);
-    m_Buy->m_Bought.Add(this, [this] { OnClose(); });
+    // Not only by this button: the store may tell late of what he has paid before.
+    EventManager::StartListening("BuyIAPSuccess", this, [this] {
+        if (IsShown())
+            OnClose();
+    });
 }
 
 void PopupSpecialPack::Setup(IAPPackage& pack)

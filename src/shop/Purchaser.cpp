@@ -111,6 +111,8 @@ void Purchaser::BuyProductID(const std::string& productId)
     if (!product || !Find(productId))
         return Refuse(productId, "BuyProductID: FAIL. Not purchasing product, either is not found or is not "
                                  "available for purchase");
+    if (ProfileManager::Instance->HasNoUseFor(*Find(productId)))
+        return Refuse(productId, "BuyProductID: he has it already");
     product->price = static_cast<int>(std::lround(product->localizedPrice * 100.f));
     const auto payment = Begin(*product);
     if (!payment) {

@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
 #include "shop/BuyButton.h"
@@ -28,9 +29,11 @@ void StarterPack::Describe(Fields& fields)
 void StarterPack::OnCreate()
 {
     Init(false);
-    m_Buy->m_Bought.Add(this, [this] {
+    m_Buy->m_Bought.Add(this, [this] { OnClose(); });
+    // The store may tell late of one that he has paid before.
+    EventManager::StartListening("BuyIAPSuccess", this, [this] {
         CheckPackBought();
-        OnClose();
+        SelectPack(m_CurrentSelectedPack);
     });
 }
 

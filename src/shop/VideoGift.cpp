@@ -26,9 +26,10 @@ void VideoGift::Describe(Fields& fields)
     fields.Operation<&VideoGift::OnWatch>("OnWatch", this);
 }
 
-void VideoGift::OnStart()
+void VideoGift::OnEnable()
 {
     m_Words->m_Text = FillIn(GameText(m_WordsId), {std::to_string(m_Amount)});
+    ShowState();
 }
 
 double VideoGift::SecondsLeft() const

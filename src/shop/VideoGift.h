@@ -11,9 +11,8 @@ class VideoGift : public Component
 public:
     void OnWatch();
 
-    void OnEnable() override { ShowState(); }
+    void OnEnable() override;
     void OnFrame() override { ShowState(); }
-    void OnStart() override;
     void Describe(Fields& fields) override;
 
 private:

@@ -27,7 +27,12 @@ struct TestStore : ISdkProxyClient
     std::vector<PayPoint> GetPayPoints() override
     {
         return {{.id = 1, .code = "pack1", .localizedPrice = 0.99f, .localizedPriceString = "0,99 EUR"},
-                {.id = 2, .code = "pack2", .localizedPrice = 1.99f}};
+                {.id = 2, .code = "pack2", .localizedPrice = 1.99f},
+                {.id = 3, .code = "doublegold"},
+                {.id = 4, .code = "premium1"},
+                {.id = 5, .code = "starterpack2"},
+                {.id = 6, .code = "gunpack1"},
+                {.id = 7, .code = "upgraderank.mainship1"}};
     }
     void Pay(const PayPoint& product, PayListener listener) override
     {
@@ -116,6 +121,19 @@ TEST_F(PurchaserTest, TheStoreIsAskedWithItsOwnPriceInHundredths)
     EXPECT_EQ(store->asked[0].price, 99);
     EXPECT_EQ(m_Data.GetIAPPackageByProductID("pack1")->GetCurrentPrice(), "0,99 EUR");
     EXPECT_EQ(m_Data.GetIAPPackageByProductID("pack2")->GetCurrentPrice(), "1.99$"); // it told none
+}
+
+// Whatever a page that is still open offers him.
+TEST_F(PurchaserTest, NobodyPaysForWhatHeHas)
+{
+    for (const char* product :
+         {"doublegold", "premium1", "starterpack2", "gunpack1", "upgraderank.mainship1"}) {
+        Manager().OnBuyIAPSuccess(product);
+        Manager().BuyIAPItem(product);
+        EXPECT_TRUE(store->asked.empty()) << product;
+    }
+    Manager().BuyIAPItem("pack1");
+    EXPECT_EQ(store->asked.size(), 1u);
 }
 
 TEST_F(PurchaserTest, EachPaymentIsGrantedOnceAndOnlyWhenItIsPaid)

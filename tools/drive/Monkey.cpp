@@ -10,6 +10,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Elements.h"
+#include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "platform/local/PlatformCard.h"
@@ -98,6 +100,8 @@ void Monkey::Act()
         Run(Any(0.5f, 3.f));
     if (!Chance(15)) // else at once
         Run(Any(kFrame, Chance(50) ? 0.2f : 1.f));
+    if (Chance(20))
+        HearOldNews();
 }
 
 void Monkey::Fly(float seconds)
@@ -214,6 +218,25 @@ void Monkey::Run(float seconds)
         std::max(seconds, kFrame));
 }
 
+// He is told what he knows. A text that changes by it was out of date, and so may be what it sells.
+void Monkey::HearOldNews()
+{
+    constexpr float kAllStandsStill = 1.f; // seconds
+    Run(kAllStandsStill);
+    if (!GameManager::Instance || GameManager::Instance->IsChangingScene())
+        return;
+    const std::vector<std::string> before = ReadTexts();
+    for (const EventName news : std::initializer_list<EventName>{
+             "UpdateShopInfo", "UpdateGold", "UpdateDiamond", "UpdateStar", "UpdateLife", "UpdatePreBooster",
+             "UpdateTickets", "UpdateCardInfo", "UpdateText"})
+        EventManager::TriggerEvent(news);
+    const std::vector<std::string> after = ReadTexts();
+    const auto [old, now] = std::ranges::mismatch(before, after);
+    if (old != before.end() || now != after.end())
+        throw StepFailed{"a text was out of date: " + (old != before.end() ? *old : "nothing") +
+                         "\n    and now " + (now != after.end() ? *now : "nothing")};
+}
+
 // --- Whether he gets on.
 
 void Monkey::LookForWayOn()
@@ -307,6 +330,20 @@ std::vector<Object*> Monkey::FindTargets() const
                Answering(Camera::ViewToWorld(place).XY()) != target;
     });
     return found;
+}
+
+// With their colours: a price that he can't pay is red.
+std::vector<std::string> Monkey::ReadTexts()
+{
+    std::vector<std::string> texts;
+    World::Get().ForEach(
+        [&texts](Object& object) {
+            if (const Text* text = object.Get<Text>())
+                texts.push_back(PathOf(object) + " \"" + text->m_Text + "\" in " + ToText(text->m_Color.r) +
+                                " " + ToText(text->m_Color.g) + " " + ToText(text->m_Color.b));
+        },
+        false);
+    return texts;
 }
 
 Vector2 Monkey::PlaceOf(const Object& target)

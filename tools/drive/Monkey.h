@@ -29,6 +29,7 @@ private:
     void Drag();
     void PressBack(int times = 1);
     void LeaveAndReturn();
+    void HearOldNews();
     void Run(float seconds);
 
     // The same screen for a long time: is there any way on?
@@ -39,6 +40,7 @@ private:
     static int ValueOfPurse();
 
     std::vector<Object*> FindTargets() const;
+    static std::vector<std::string> ReadTexts();
     static Vector2 PlaceOf(const Object& target);
     void Note(std::string what);
     int Any(int count); // 0 to count - 1

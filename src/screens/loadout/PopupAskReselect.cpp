@@ -21,6 +21,16 @@ void PopupAskReselect::Describe(Fields& fields)
     fields.Operation<&PopupAskReselect::WatchVideo>("WatchVideo", this);
 }
 
+void PopupAskReselect::OnCreate()
+{
+    ScalingPopup::OnCreate();
+    // A change may be free now; then nobody asks for gold.
+    EventManager::StartListening("BuyIAPSuccess", this, [this] {
+        if (IsShown())
+            OnClose();
+    });
+}
+
 void PopupAskReselect::Show()
 {
     _txtPrice->m_Text = std::to_string(GameData::Instance->GetReplacePlanePrice());

@@ -16,6 +16,7 @@ public:
     void WatchVideo(); // for a template that offers it
 
     void OnClose() override; // the ships of the loadout popup fire again
+    void OnCreate() override;
     void OnEnable() override;
     void Describe(Fields& fields) override; // the names below without _
 

@@ -3,6 +3,7 @@
 #include "config/GameText.h"
 #include "config/TextId.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
@@ -33,6 +34,13 @@ void PopupAskLife::Describe(Fields& fields)
     fields.Operation<&PopupAskLife::OnWatchVideo>("OnWatchVideo", this);
 }
 
+void PopupAskLife::OnCreate()
+{
+    ScalingPopup::OnCreate();
+    for (const EventName event : {EventName("UpdateGold"), EventName("UpdateDiamond")})
+        EventManager::StartListening(event, this, &PopupAskLife::ShowWhatHeCanPay);
+}
+
 void PopupAskLife::Setup()
 {
     m_IsDone = false;
@@ -40,6 +48,11 @@ void PopupAskLife::Setup()
     m_GemPrice = GameData::GetGemLifePrice(kLives);
     m_LabelGoldPrice->m_Text = std::to_string(m_GoldPrice);
     m_LabelGemPrice->m_Text = std::to_string(m_GemPrice);
+    ShowWhatHeCanPay();
+}
+
+void PopupAskLife::ShowWhatHeCanPay()
+{
     const ProfileManager& player = *ProfileManager::Instance;
     m_LabelGoldPrice->m_Color = PriceColor(player.CanPay(m_GoldPrice, CURRENCY_UNIT::GOLD));
     m_LabelGemPrice->m_Color = PriceColor(player.CanPay(m_GemPrice, CURRENCY_UNIT::GEM));

@@ -16,9 +16,11 @@ public:
     void OnWatchVideo();
     void ShowPopupNotEnoughMoney();
 
+    void OnCreate() override;
     void Describe(Fields& fields) override; // "LabelGoldPrice", "LabelGemPrice"
 
 private:
+    void ShowWhatHeCanPay();
     void Pay(int price, CURRENCY_UNIT unit);
     // Five lives have been paid: says so, and leaves.
     void GrantLives();

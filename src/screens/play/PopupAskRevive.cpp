@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "platform/AnalyticsManager.h"
@@ -47,17 +48,28 @@ void PopupAskRevive::Describe(Fields& fields)
     fields.Operation<&PopupAskRevive::OnCancel>("OnCancel", this);
 }
 
+void PopupAskRevive::OnCreate()
+{
+    Init(false);
+    for (const EventName event : {EventName("UpdateGold"), EventName("UpdateDiamond")})
+        EventManager::StartListening(event, this, &PopupAskRevive::ShowPrices);
+}
+
 void PopupAskRevive::Setup(int numberRevive)
 {
     m_PanelFirstRevive->SetActive(numberRevive == 0);
     m_PanelSecondRevive->SetActive(numberRevive == 1 || numberRevive == 2);
     m_RevivePrice = kGoldPrice;
     m_CurrentGemPrice = numberRevive == 1 ? kGemPrice : kLastGemPrice;
-    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
-    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
-
+    ShowPrices();
     m_Ship->m_Sprite = GameManager::Instance->GetOwnPartSprite(Owner().GetUsingPartByPartType(PartType::MAIN),
                                                                PartType::MAIN);
+}
+
+void PopupAskRevive::ShowPrices()
+{
+    ShowPrice(*m_LabelPrice, *m_GoldIcon, *m_ButtonBuyRevive, m_RevivePrice, CURRENCY_UNIT::GOLD);
+    ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
 }
 
 void PopupAskRevive::OnEnable()

@@ -20,12 +20,13 @@ public:
     void OnCancel(); // the match is lost
 
     void OnBack() override { OnCancel(); }
-    void OnCreate() override { Init(false); }
+    void OnCreate() override;
     void OnEnable() override;
     void OnClosed() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    void ShowPrices(); // and whether he can pay them
     void Pay(int price, CURRENCY_UNIT unit);
     void Revive();
 

@@ -62,6 +62,7 @@ void PopupUpgradeRank::Setup(int id, PartType partType)
     const MachinePart* part = PartOf(id, partType);
     if (!part)
         return;
+    m_OldRank = part->rank;
     const bool hasNext = part->rank < kHighestRank;
     m_Title->m_Text = part->GetName();
     m_TextOldRankTitle->m_Text = part->GetCurrentRankTitle();
@@ -121,7 +122,8 @@ void PopupUpgradeRank::Celebrate()
 {
     EventManager::TriggerEvent("UpdateShopInfo");
     const MachinePart* part = PartOf(m_DeviceID, m_PartType);
-    if (!GetObject().IsActiveInScene() || !part)
+    // The store may tell late of another one that he has paid for.
+    if (!GetObject().IsActiveInScene() || !part || part->rank == m_OldRank)
         return;
     m_ButtonUpgrade->m_Interactable = m_ButtonBuy->m_Interactable = false;
     m_ImageIcon->m_First = m_ImageOldItem->m_Sprite;

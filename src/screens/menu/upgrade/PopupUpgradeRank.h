@@ -31,7 +31,7 @@ private:
 
     int m_DeviceID = 1;
     PartType m_PartType = PartType::MAIN;
-    int m_OldPower = 0, m_NewPower = 0;
+    int m_OldRank = 0, m_OldPower = 0, m_NewPower = 0;
 
     Ref<Text> m_Title, m_TextOldRankTitle, m_TextNewRankTitle, m_TextPowerChange, m_TextOldValue1,
         m_TextNewValue1, m_TextPrice;

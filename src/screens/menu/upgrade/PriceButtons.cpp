@@ -35,6 +35,7 @@ void PriceButtons::OnCreate()
     for (const EventName event :
          std::initializer_list<EventName>{"UpdateGold", "UpdateDiamond", "UpdateStar"})
         EventManager::StartListening(event, this, &PriceButtons::Draw);
+    Draw(); // the price was set before it was ever seen
 }
 
 void PriceButtons::Show(const Price& price, CONSUME_CHANNEL channel, std::function<void()> bought)

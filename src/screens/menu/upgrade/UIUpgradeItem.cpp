@@ -55,6 +55,7 @@ void UIUpgradeItem::OnCreate()
 {
     EventManager::StartListening("UpdateShopInfo", this, &UIUpgradeItem::UpdateContent);
     EventManager::StartListening("UpdateGold", this, &UIUpgradeItem::ShowRemindEffect);
+    UpdateContent(); // it was filled before its page was ever seen
 }
 
 int UIUpgradeItem::PowerOf(PartType type, int id, int level, int rank)
