@@ -3,6 +3,7 @@
 #include "combat/Battle.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 
 namespace {
 constexpr float kTowerReach = 3.f; // below the player, towers may be left standing
@@ -118,8 +119,10 @@ IngameEntityManager::GetRandomWeakestObjectInRanger(Vector3 finder, IngameType k
 {
     IngameObject* weakest = nullptr;
     float lowest = 100.f;
+    const Rect view = Camera::View();
     ForEachLiving(kind, [&](IngameObject& target) {
-        if (target.IsHideOnRadar || !target.IsInSideCamera || (target.Position() - finder).Length() > range ||
+        if (target.IsHideOnRadar || !target.IsInSideCamera || !view.Contains(target.Position().XY()) ||
+            (target.Position() - finder).Length() > range ||
             std::find(excepts.begin(), excepts.end(), &target) != excepts.end())
             return;
         if (const float percentage = target.GetCurrentHpPercentage(); percentage <= lowest) {

@@ -28,7 +28,7 @@ public:
     IngameObject* GetRandomObject(IngameType kind) const;
     // These two pass over what hides on the radar.
     IngameObject* GetRandomObjectInRanger(Vector3 finder, IngameType kind, float range) const;
-    // The one with the least of its hit points left, among those that have been seen; the last of equals.
+    // The one with the least of its hit points left, among those in sight; the last of equals.
     IngameObject* GetRandomWeakestObjectInRanger(Vector3 finder, IngameType kind, float range,
                                                  std::span<IngameObject* const> excepts = {}) const;
 

@@ -35,7 +35,7 @@ Kind* Drop(std::string_view pool, Vector3 position)
     if (!item)
         return nullptr;
     object->SetLocalScale(1.f);
-    object->SetPosition(position);
+    object->SetPosition(IngameItem::ClearOfSides(position));
     item->RegisterInScene();
     return item;
 }

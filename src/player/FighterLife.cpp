@@ -201,8 +201,7 @@ void Fighter::Win()
 void Fighter::OnStartWin()
 {
     m_WinningTime = 0.f;
-    m_Speed = 0.f; // it takes off from where it stands
-    m_Acceleration = kTakeOff;
+    m_Acceleration = 0.f;
     if (m_Collider)
         m_Collider->SetEnabled(false);
     m_OutPosition = {Position().x, Battle::Get().CameraPosition().y + kFlightHome};
@@ -213,6 +212,8 @@ void Fighter::OnWinning()
     m_WinningTime += GameTime::Delta();
     if (m_WinningTime <= kPauseBeforeFlight)
         return;
+    // In each frame: an item on the way, or super mode's end, gives it back the speed that it fights with.
+    m_Speed = kTakeOff * (m_WinningTime - kPauseBeforeFlight);
     GetObject().SetPosition(Position() + moveToTarget(m_OutPosition));
     if (Position() == m_OutPosition)
         GetFSM().ChangeState<CharacterWaitState>();

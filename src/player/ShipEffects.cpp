@@ -5,6 +5,7 @@
 #include "combat/bullets/Bullets.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonAnimation.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
@@ -83,7 +84,8 @@ void SuperBoom::OnFrame()
 void SuperBoom::OnContactEnter(Collider& other)
 {
     const auto* ship = dynamic_cast<const Fighter*>(Battle::Get().Player());
-    if (!other.HasTag("Enemy") || !ship)
+    // The blast reaches beyond the picture; whoever flies in later has been spared.
+    if (!other.HasTag("Enemy") || !ship || !Camera::View().Contains(other.GetObject().Position().XY()))
         return;
     if (ITakenDamage* hit = ITakenDamage::Behind(other))
         hit->OnHit(ship->GetSuperBoomDamage(), other.GetObject().Position());

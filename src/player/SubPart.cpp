@@ -35,6 +35,7 @@ void SubPart::UpdateSubFighter()
         if (!old)
             continue;
         old->Reset();
+        old->GetObject().SetActive(false); // ends its volley, which would go on for the rest of this frame
         old->GetObject().Destroy();
     }
     m_SubFighters.clear();
@@ -77,5 +78,7 @@ SubFighter* SubPart::BuildSubFighter(int side, bool isAtPlace)
     ship->FollowTarget(&main, place);
     ship->SetImageLocalScale({static_cast<float>(side) * kSize, kSize, kSize}); // the left one is mirrored
     ship->InitWeaponBulletInfo();
+    if (m_Owner->IsHoldingFire)
+        ship->StopFire();
     return ship;
 }

@@ -81,6 +81,9 @@ TEST_F(RegistryTest, TargetsAreFoundByNearnessAndWeakness)
     for (int i = 0; i < 10; ++i)
         EXPECT_EQ(registry.GetRandomObject(IngameType::ENEMY), &far) << "neither hidden nor destroyed ones";
     EXPECT_EQ(registry.GetRandomObjectInRanger({}, IngameType::ENEMY, 8.f), nullptr);
+    EXPECT_EQ(weakest(10.f), &far);
+    far.GetObject().SetPosition({0.f, 9.7f});
+    EXPECT_EQ(weakest(10.f), nullptr) << "out of sight";
 }
 
 TEST_F(RegistryTest, TowersLeftBehindDoNotHoldUpTheWin)

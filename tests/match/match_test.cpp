@@ -89,9 +89,13 @@ TEST_F(MatchTest, BoostersFallWhileTheyAreOfUse)
     Game().DropPowerBoosterItem({}, 2);
     Game().DropPowerBoosterItem({}, 2);
     EXPECT_EQ(Falling<PowerBoosterItem>().size(), 1u) << "one super booster at a time";
+    for (int i = 0; i < 10; ++i)
+        Game().DropPowerBoosterItem({i % 2 ? 5.3f : -5.3f, 5.f}, 1);
+    Run(1.f);
+    EXPECT_EQ(Falling<PowerBoosterItem>().size(), 11u) << "none is lost over the side";
     Ship().SetBooster(6);
     Game().DropPowerBoosterItem({}, 1);
-    EXPECT_EQ(Falling<PowerBoosterItem>().size(), 1u) << "nothing is above power level 6";
+    EXPECT_EQ(Falling<PowerBoosterItem>().size(), 11u) << "nothing is above power level 6";
 
     const auto dropsOf1000 = [](int powerLevel) {
         Game().UpdateMediumDropChance(powerLevel);
@@ -201,6 +205,8 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     PressBack();
     EXPECT_TRUE(IsShown(UIID::PAUSE));
     const Vector3 place = Ship().Position();
+    const auto& part = NewObject("Part").Add<PartItem>();
+    const Vector3 partsPlace = part.Position();
     host->Pause(true); // the phone rings meanwhile
     host->Pause(false);
     const int hitPoints = Ship().GetHP();
@@ -212,6 +218,7 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     EXPECT_FALSE(Game().IsWon);
     EXPECT_TRUE(Game().IsPauseGame());
     EXPECT_EQ(Ship().Position(), place);
+    EXPECT_EQ(part.Position(), partsPlace);
 
     PressBack();
     EXPECT_FALSE(IsShown(UIID::PAUSE)) << "the same key must not open it again";

@@ -139,6 +139,9 @@ TEST_F(Volley, TheLaserBurnsTheFirstInItsWayAndTheSpecialOneAll)
     gun.Fire();
     EXPECT_EQ(hits(near) - before, 209);
     RunSeconds(0.4f);
+    MatchPause::Set(true);
+    RunSeconds(1.f);
+    MatchPause::Set(false);
     gun.Fire();
     EXPECT_EQ(hits(far), 418);
     RunSeconds(0.15f);
@@ -150,6 +153,7 @@ TEST_F(Volley, TheLaserBurnsTheFirstInItsWayAndTheSpecialOneAll)
 TEST_F(Volley, AGunThatIsChangedFiresNothingOfTheOldOne)
 {
     Own(PartType::MAIN, 1, 1);
+    Own(PartType::SUB, 2, 1);
     Fighter& ship = TakeOffWith(PartType::MAIN, 2);
     ship.SetCurrentBooster(7);
     EXPECT_EQ(BulletsOf(*ship.m_WeaponMainPlayer, 2).size(), 3u);
@@ -159,4 +163,15 @@ TEST_F(Volley, AGunThatIsChangedFiresNothingOfTheOldOne)
     RunFrames(10);
     EXPECT_EQ(Bullets::CountFlying(), flying);
     EXPECT_EQ(BulletsOf(*ship.m_WeaponMainPlayer).size(), 6u);
+
+    // Nor do wing ships, whenever in their volley they are replaced.
+    for (int frames = 1; frames <= 12; ++frames) {
+        ship.OnChangeSubPart(2);
+        ship.Wings()->GetSubFighter()[0]->m_MainParts[0]->Fire();
+        RunFrames(frames);
+        const int before = Bullets::CountFlying();
+        ship.OnChangeSubPart(1);
+        RunFrames(1);
+        EXPECT_LE(Bullets::CountFlying(), before) << frames;
+    }
 }

@@ -1,6 +1,7 @@
 // The wing ships' guns, with and without the player's skills.
 #include "Volley.h"
 
+#include "player/guns/ThunderEffect.h"
 #include "player/guns/WeaponSubShip3.h"
 #include "player/guns/WingGuns.h"
 #include "player/guns/WingShots.h"
@@ -96,6 +97,13 @@ TEST_F(Volley, LightningJumpsAndHalves)
         return shown;
     };
     EXPECT_EQ(bolts(), 3);
+    const Object& end = *gun.GetObject().GetInChildren<ThunderEffect>()->m_EndObject;
+    const Vector3 struck = weak.Position();
+    weak.UnregisterInScene(); // it dies, and its object flies in again as another
+    weak.GetObject().SetPosition({5.f, 9.f});
+    weak.RegisterInScene();
+    RunFrames(1);
+    EXPECT_EQ(end.Position(), struck);
     RunSeconds(0.5f);
     EXPECT_EQ(bolts(), 0);
     gun.Fire();

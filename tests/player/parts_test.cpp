@@ -2,6 +2,7 @@
 #include "Flight.h"
 
 #include "combat/bullets/Bullets.h"
+#include "engine/anim/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "player/guns/WeaponMainPlayer.h"
 #include "player/items/ItemKinds.h"
@@ -126,22 +127,30 @@ TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)
     EXPECT_EQ(Profile().GetInStageGoldEarn(), 30);
 }
 
-TEST_F(Flight, TheBombSweepsBulletsAndHurtsEnemies)
+TEST_F(Flight, EachBombSweepsBulletsAndHurtsAllEnemiesInSightOnce)
 {
     Fighter& ship = TakeOff();
     ship.StopFire();
-    auto& enemy = NewObject("enemy").Add<Character>();
-    enemy.GetObject().SetTag("Enemy");
-    enemy.GetObject().SetPosition({3.f, 3.f});
-    enemy.GetObject().Add<CircleCollider>();
-    enemy.InitSpecification(100000, 1, 1.f, 1.f, 0.f, 1);
+    const auto enemyAt = [](Vector3 place) -> Character& {
+        auto& enemy = NewObject("enemy").Add<Character>();
+        enemy.GetObject().SetTag("Enemy");
+        enemy.GetObject().SetPosition(place);
+        enemy.GetObject().Add<CircleCollider>();
+        enemy.InitSpecification(100000, 1, 1.f, 1.f, 0.f, 1);
+        return enemy;
+    };
+    const Character &near = enemyAt({3.f, 3.f}), &far = enemyAt({5.f, 9.f}), &unseen = enemyAt({3.f, 11.f});
     Bullet* bullet = Bullets::Spawn("Bullet_1", {-3.f, 4.f});
     bullet->InitBullet(1, 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "", 0, 0);
-    ship.ActiveSuperBoom();
-    Object* bomb = FindObjectWithTag("SuperBoom");
-    ASSERT_TRUE(bomb);
-    bomb->Get<CircleCollider>()->m_Radius = 12.f; // its animation does that
-    RunFrames(3);
-    EXPECT_EQ(enemy.GetHP(), 100000 - ship.GetSuperBoomDamage());
+    for (int bombs = 1; bombs <= 2; ++bombs) { // the second one has been used before
+        ship.ActiveSuperBoom();
+        for (int frame = 0; frame < 120; ++frame) {
+            RunFrames(1);
+            Animators::Advance();
+        }
+        EXPECT_EQ(near.GetHP(), 100000 - bombs * ship.GetSuperBoomDamage());
+        EXPECT_EQ(far.GetHP(), near.GetHP());
+    }
+    EXPECT_EQ(unseen.GetHP(), 100000);
     EXPECT_FALSE(bullet->IsFlying());
 }

@@ -2,6 +2,7 @@
 #include "Flight.h"
 
 #include "combat/bullets/Bullets.h"
+#include "combat/patterns/SPLightning.h"
 #include "config/PlayMode.h"
 #include "player/guns/WeaponMainPlayer.h"
 
@@ -122,6 +123,11 @@ TEST_F(Flight, RammingCostsWhatTheOtherSaysAndABossCostsTheShip)
     RunFrames(2);
     EXPECT_EQ(ship.GetHP(), ship.GetMaxHp() - 40);
     EXPECT_TRUE(enemy.IsDead());
+
+    // Beams strike the hull, not what reaches out for items.
+    const Vector2 above = ship.Position().XY() + Vector2{0.f, 5.f}, down{0.f, -1.f};
+    EXPECT_TRUE(Physics::CastRay(above + Vector2{0.3f, 0.f}, down, 10.f, SPLightningLine::kPlayers));
+    EXPECT_FALSE(Physics::CastRay(above + Vector2{0.5f, 0.f}, down, 10.f, SPLightningLine::kPlayers));
 
     Object& boss = NewObject("boss");
     boss.SetTag("BossBody");

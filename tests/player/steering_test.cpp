@@ -1,6 +1,10 @@
 // The ship is where the finger wants it, in the same frame.
 #include "Flight.h"
 
+#include "combat/LaserController.h"
+#include "combat/bullets/Bullets.h"
+#include "player/guns/WeaponMainPlayer.h"
+
 TEST_F(Flight, TheShipKeepsItsDistanceFromTheFingerWithinAFrame)
 {
     Fighter& ship = TakeOff();
@@ -59,11 +63,22 @@ TEST_F(Flight, AFingerSteersAsSoonAsThePauseEndsAndOnlyWhileItIsThere)
     EXPECT_EQ(ship.Position().x, taken);
 }
 
-TEST_F(Flight, AShipThatFliesHomeCannotBeTaken)
+TEST_F(Flight, AShipThatFliesHomeCannotBeTakenAndFiresNoMore)
 {
+    Own(PartType::MAIN, 3, 1);
+    Own(PartType::SUB, 2, 1);
+    Profile().SetMainPart(3);
     Fighter& ship = TakeOff();
     ship.Win();
     Input::PressPointer();
-    RunSeconds(3.f);
+    const float start = ship.Position().y;
+    RunSeconds(1.1f);
+    ship.TransformToNextBooster(); // what it meets on the way
+    ship.OnChangeSubPart(2);
+    RunSeconds(0.4f);
+    EXPECT_NEAR(ship.Position().y, start + 2.f, 0.2f) << "slowly at first";
+    EXPECT_FALSE(ship.m_WeaponMainPlayer->m_LaserController->GetObject().IsActive());
+    RunSeconds(2.f);
+    EXPECT_EQ(Bullets::CountFlying(), 0);
     EXPECT_NEAR(ship.Position().y, 18.f, 0.001f);
 }

@@ -181,7 +181,7 @@ void SPMainShipShoot3::SetSpecialShoot(bool isSpecial)
 
 void SPMainShipShoot3::OnFrame()
 {
-    if (m_SpecialTime > 0.f)
+    if (m_SpecialTime > 0.f && !IsHeld())
         m_SpecialTime -= GameTime::Delta();
 }
 

@@ -206,7 +206,7 @@ void WeaponMainPlayer::SetLaserWidth(float size)
 void WeaponMainPlayer::SetActiveLaser(bool isActive)
 {
     if (m_LaserController)
-        m_LaserController->SetActive(isActive);
+        m_LaserController->SetActive(isActive && !IsHoldingFire);
 }
 
 // --- The special skill.

@@ -18,7 +18,7 @@ public:
               bool isFixedPosition) override;
     void ChangePart(int id, int level, int rank, float value1, float value2) override;
     void OnRunning() override;
-    void StopFire() override; // hides the laser until the next power level
+    void StopFire() override; // hides the laser, too
     void Fire() override;
     float GetAttackSpeed() const override { return m_ReloadTime; }
     float GetReloadTime() const override; // shorter in super mode

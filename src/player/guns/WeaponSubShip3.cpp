@@ -64,7 +64,7 @@ void WeaponSubShip3::FindTargets()
             break;
         chosen.push_back(target);
         from = target->Position();
-        m_TargetList.push_back({target, from});
+        m_TargetList.push_back({target, target->ID(), from});
         reach -= kReachLostByJump;
     }
 }
@@ -81,8 +81,8 @@ void WeaponSubShip3::OnCastingToTarget()
 {
     Vector3 from = GetGunPos();
     for (std::size_t i = 0; i < std::min(m_TargetList.size(), m_LightningLineList.size()); ++i) {
-        auto& [target, end] = m_TargetList[i];
-        if (target) {
+        auto& [target, id, end] = m_TargetList[i];
+        if (target && target->ID() == id) {
             end = target->Position();
             if (target->IsDead())
                 target = nullptr; // its bolt stays where it died

@@ -26,6 +26,7 @@ private:
     struct Jump
     {
         Ref<IngameObject> target;
+        int id;      // his; his object may be somebody else's by the next frame
         Vector3 end; // where he is, or died
     };
     void FindTargets();

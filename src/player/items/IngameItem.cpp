@@ -83,7 +83,7 @@ void IngameItem::OnHovering()
 
 void IngameItem::Fall(float speed, float reach)
 {
-    if (!IsAbsorbing)
+    if (!IsAbsorbing && !MatchPause::IsOn())
         GetObject().SetPosition(Position() + moveToTarget(Position() - Vector3{0.f, reach}, speed));
 }
 
@@ -119,6 +119,14 @@ void IngameItem::FindNewHoveringPosition()
     } else {
         m_HoveringPosition = Position() + m_ChargeDirection.Normalized() * m_HoverOffset;
     }
+    m_HoveringPosition = ClearOfSides(m_HoveringPosition);
+}
+
+Vector3 IngameItem::ClearOfSides(Vector3 place)
+{
+    constexpr float kMostX = 4.9f;
+    place.x = std::clamp(place.x, -kMostX, kMostX);
+    return place;
 }
 
 void IngameItem::Absorb(Object* target)

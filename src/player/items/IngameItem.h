@@ -29,6 +29,8 @@ public:
 
     void Absorb(Object* target); // flies to it
     void UnAbsorb();
+    // The nearest place at which the borders left and right don't take an item.
+    static Vector3 ClearOfSides(Vector3 place);
     // This frame's step.
     Vector3 moveToTarget(Vector3 target);
     Vector3 moveToTarget(Vector3 target, float speed) const;
@@ -50,7 +52,7 @@ public:
     bool IsAbsorbing = false;
 
 protected:
-    // Down the screen while nothing pulls it; `reach` is the longest step.
+    // Down the screen while nothing pulls it and no pause holds it; `reach` is the longest step.
     void Fall(float speed, float reach = 1.f);
 
 private:

@@ -5,7 +5,6 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
-#include "framework/MatchPause.h"
 #include "framework/SpriteManager.h"
 #include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
@@ -70,8 +69,7 @@ void PowerBoosterItem::UpdateImage()
 void PowerBoosterItem::OnRunning()
 {
     IngameItem::OnRunning();
-    if (!MatchPause::IsOn())
-        Fall(kBoosterFall);
+    Fall(kBoosterFall);
 }
 
 void PowerBoosterItem::Destroy()
@@ -201,8 +199,7 @@ void MiscItem::StartCharge(Vector3 chargeDirection)
 void MiscItem::OnRunning()
 {
     IngameItem::OnRunning();
-    if (!MatchPause::IsOn())
-        Fall(kGoldFall, 2.f);
+    Fall(kGoldFall, 2.f);
 }
 
 // --- The boss event's gift, and repairs.
