@@ -235,8 +235,8 @@ def gunship(ships, size=1.0):
         "body": {"Picture": "body", "Order": 2},
         "lid": {"Order": 2},
         "face": {"Scale": 2, "Picture": "flare", "Blend": "Add", "Order": 2},
+        "flash": {"Scale": 2, "Blend": "Add", "Order": 2},
     }
-    parts |= {flash: {"Scale": 2, "Blend": "Add", "Order": 2} for flash in ("flash", "flash_left", "flash_right")}
     sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
     pictures = sided + ["back", "burn", "nose", "body", "flare", *LIDS]
 
@@ -250,13 +250,11 @@ def gunship(ships, size=1.0):
         }
         return {"Ease": "InOutSine", "Keys": keys | more}
 
-    def recoil(gun, flash, glow, **more):
-        """Each gun has a flash of its own, for an animation that has run out still covers what lies below its track."""
-
+    def recoil(gun, glow, **more):
         def kick(far_, rest):
             return [[0, far_], [0.03, far_], [0.2, rest, "OutQuad"]]
 
-        keys = {gun: {"At": kick(far(0, 11), [0, 0])}, flash: {"Picture": "flare", "Alpha": kick(glow, 0)}}
+        keys = {gun: {"At": kick(far(0, 11), [0, 0])}, "flash": {"Picture": "flare", "Alpha": kick(glow, 0)}}
         return {"Mix": 0, "Keys": keys | {part: {move: kick(*way)} for part, (move, *way) in more.items()}}
 
     return {
@@ -277,9 +275,9 @@ def gunship(ships, size=1.0):
             "shoot3": feels(0.16, (-7, -6), (9, 7), (1, 0.8, 1, 0.8), (1, 0.6), ship={"At": wave(0.16, *(far(x, 0) for x in (-1.5, 1.5, -1, 1)))}),
             **burning_eye(far),
             # With each bullet, over all else.
-            "recoil": recoil("nose", "flash", 0.7, hull=("At", far(0, 4), [0, 0])),
-            "recoil_left": recoil("gun_left", "flash_left", 0.5, shoulder_left=("Angle", -2.5, 0), shoulder_right=("Angle", 0, 0)),
-            "recoil_right": recoil("gun_right", "flash_right", 0.5, shoulder_right=("Angle", 2.5, 0)),
+            "recoil": recoil("nose", 0.7, hull=("At", far(0, 4), [0, 0])),
+            "recoil_left": recoil("gun_left", 0.5, shoulder_left=("Angle", -2.5, 0), shoulder_right=("Angle", 0, 0)),
+            "recoil_right": recoil("gun_right", 0.5, shoulder_right=("Angle", 2.5, 0)),
         },
     }
 
