@@ -171,8 +171,9 @@ void PartSprite::Recoil(Vector3 muzzle)
     const float x = GetObject().ToLocal(muzzle).x;
     const char* side = x < -kMiddle ? "recoil_left" : x > kMiddle ? "recoil_right" : "recoil";
     const int track = x < -kMiddle ? 1 : x > kMiddle ? 2 : 3; // over how it feels
-    if (HasAnimation(side))
-        PlayAnimation(side, false, track);
+    if (HasAnimation(side)) // run out, it would go on covering what the barrel does by itself
+        PlayAnimation(side, false, track,
+                      [this](const AnimationEnd& end) { m_SkeletonAnim->ClearTrack(end.track); });
 }
 
 Animator* PartSprite::GetAnimator() const

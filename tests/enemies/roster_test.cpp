@@ -151,6 +151,8 @@ TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLas
     MatchPause::Set(false);
     ship->m_MainParts.front()->m_ShootPattern->OnBulletAppear();
     EXPECT_EQ(skeleton.AnimationOn(1), "recoil_left");
+    angleAfter(2);
+    EXPECT_EQ(skeleton.AnimationOn(1), "") << "the barrel is free again";
 
     ship->Execute(); // while it fires
     ship = &Send<RosterEnemy>(order);

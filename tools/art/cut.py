@@ -3,6 +3,7 @@
 A skeleton with "IsCut" puts them together again; at rest the whole looks as if it had been drawn in one.
 """
 from hulls import *
+from palette import INK
 
 
 class Layer(Picture):
@@ -28,6 +29,11 @@ class Layer(Picture):
         )
 
 
+def wide(shape):
+    """Without its barrels, which slide too far for a shadow."""
+    return shape.buffer(-8).buffer(8)
+
+
 class Cut(Hull):
     def __init__(self, size, *colors, down=False, reach=9):
         """Pieces may slide so far under each other before something shows that isn't drawn."""
@@ -44,7 +50,7 @@ class Cut(Hull):
 
     def save(self, ship, scale):
         """Tells the picture of each piece that has something on it."""
-        hidden, saved = Polygon(), {}
+        hidden, shaded, saved = Polygon(), Polygon(), {}
         for name, sides, fineness, passing, layer in reversed(self.pieces):
             for side, ending in ((-1, "_left"), (1, "_right")) if sides else ((0, ""),):
                 pic = Picture(self.size, self.size)
@@ -55,11 +61,15 @@ class Cut(Hull):
                         pic.fill(shape, paint, opacity, frame)
                         seen.append(shape.bounds)
                 if seen:
+                    # What lies below another piece is in its shadow: half transparent ships show little of it.
+                    here = box(min(side, 0) * 999, -999, max(side, 0) * 999, 999) if side else shaded
+                    pic.fill(wide(layer.solid()).intersection(shaded.difference(hidden)).intersection(here), INK, 0.8)
                     picture = ship + ("_" + name if name else "") + ending
                     saved[(name or "body") + ending] = os.path.basename(picture)
                     pic.save(picture, scale * fineness, self._part(seen, scale * fineness), is_piece=True)
             if not passing:
                 hidden = hidden.union(layer.solid().buffer(-self.reach))
+                shaded = shaded.union(wide(layer.solid()).buffer(-1))
         return saved
 
     def _part(self, bounds, scale):

@@ -161,7 +161,7 @@ def barrels(h, guns):
 
 
 def gunship(h, shell, wings, guns=(), extras="", face="one", core=1.0):
-    """In pieces, which assets/skeletons/gunship.json joins: GUNSHIP in skeletons.py tells how they move."""
+    """In pieces, which assets/skeletons/gunship.json joins: `gunship` in skeletons.py tells how they move."""
     extras = extras.split()
     h.piece("under", sides=True)
     for name in extras:

@@ -240,48 +240,44 @@ def gunship(ships, size=1.0):
     sided = [piece + side for piece in ("under", "wing", "pod", "gun") for side in ("_left", "_right")]
     pictures = sided + ["back", "burn", "nose", "body", "flare", *LIDS]
 
-    def feels(wings, horns, face, burn, **more):
-        """Degrees, to the front for wings and outwards for horns; and how bright face and engines are."""
+    def feels(seconds, wings, horns, face, burn, **more):
+        """One round: degrees, to the front for wings and outwards for horns, and how bright face and engines are."""
         keys = {
-            "wing_left": {"Angle": wings},
-            "horn_left": {"Angle": [[time, -angle] for time, angle in horns]},
-            "face": {"Alpha": face},
-            "burn": {"Alpha": burn},
+            "wing_left": {"Angle": wave(seconds, *wings)},
+            "horn_left": {"Angle": wave(seconds, *(-angle for angle in horns))},
+            "face": {"Alpha": wave(seconds, *face)},
+            "burn": {"Alpha": wave(seconds, *burn)},
         }
         return {"Ease": "InOutSine", "Keys": keys | more}
 
-    def kick(far_, seconds=0.2):
-        return [[0, far_], [0.03, far_], [seconds, 0 if isinstance(far_, (int, float)) else [0, 0], "OutQuad"]]
+    def recoil(gun, glow, **more):
+        def kick(far_, rest):
+            return [[0, far_], [0.03, far_], [0.2, rest, "OutQuad"]]
 
-    recoil = {"At": kick(far(0, 11))}
+        keys = {gun: {"At": kick(far(0, 11), [0, 0])}, "flash": {"Picture": "flare", "Alpha": kick(glow, 0)}}
+        return {"Mix": 0, "Keys": keys | {part: {move: kick(*way)} for part, (move, *way) in more.items()}}
+
     return {
         "IsCut": True,
         "Mix": 0.2,
-        "Parts": {"hull": {"Parts": parts}},
+        "Parts": {"ship": {"Parts": {"hull": {"Parts": parts}}}},
         "Skins": {ship: {name: pieces.get(name, "") for name in pictures} for ship, pieces in ships.items()},
         "Animations": {
-            "idle": feels(
-                wave(2.8, 0, 2), wave(2.8, 0, 2), wave(2.8, 0, 0.25), wave(1.4, 0.2, 0.7), guns={"At": wave(2.8, far(0, 0), far(0, 2))}
-            ),
-            "shoot": feels(wave(0.24, -7.5, -5.5), wave(0.24, 12, 9), wave(0.24, 1, 0.6), wave(0.12, 1, 0.7)),
+            "idle": feels(2.8, (0, 2), (0, 2), (0, 0.25), (0.2, 0.7, 0.3, 0.7), guns={"At": wave(2.8, far(0, 0), far(0, 2))}),
+            "shoot": feels(0.24, (-7.5, -5.5), (12, 9), (1, 0.6), (1, 0.6, 0.9, 0.7)),
             # Restless after its first shot: claws that open and close.
-            "idle2": feels(wave(1.2, 4, -4), wave(1.2, 0, 6), wave(1.2, 0.1, 0.5), wave(0.6, 0.3, 0.9)),
+            "idle2": feels(1.2, (4, -4), (0, 6), (0.1, 0.5), (0.3, 0.9, 0.3, 0.9)),
             # It sways, one wing up, the other one down.
             "shoot2": feels(
-                wave(0.9, 5, -5),
-                wave(0.9, 0, 4),
-                wave(0.45, 0.3, 0.8),
-                wave(0.45, 0.5, 1),
-                wing_right={"Angle": wave(0.9, -5, 5)},
-                hull={"Angle": wave(0.9, -3, 3)},
+                0.9, (5, -5), (0, 4), (0.3, 1, 0.3, 1), (0.5, 1, 0.5, 1), wing_right={"Angle": wave(0.9, -5, 5)}, ship={"Angle": wave(0.9, -3, 3)}
             ),
             # It spreads all it has, and shakes.
-            "shoot3": feels(wave(0.1, -7, -6), wave(0.16, 9, 7), wave(0.08, 1, 0.8), wave(0.08, 1, 0.6), hull={"At": wave(0.08, far(-1, 0), far(1, 0))}),
+            "shoot3": feels(0.16, (-7, -6), (9, 7), (1, 0.8, 1, 0.8), (1, 0.6), ship={"At": wave(0.16, *(far(x, 0) for x in (-1.5, 1.5, -1, 1)))}),
             **burning_eye(far),
             # With each bullet, over all else.
-            "recoil": {"Mix": 0, "Keys": {"nose": recoil, "hull": {"At": kick(far(0, 4))}, "flash": {"Picture": "flare", "Alpha": kick(0.7)}}},
-            "recoil_left": {"Mix": 0, "Keys": {"gun_left": recoil, "shoulder_left": {"Angle": kick(-2.5)}, "shoulder_right": {"Angle": 0}}},
-            "recoil_right": {"Mix": 0, "Keys": {"gun_right": recoil, "shoulder_right": {"Angle": kick(2.5)}}},
+            "recoil": recoil("nose", 0.7, hull=("At", far(0, 4), [0, 0])),
+            "recoil_left": recoil("gun_left", 0.5, shoulder_left=("Angle", -2.5, 0), shoulder_right=("Angle", 0, 0)),
+            "recoil_right": recoil("gun_right", 0.5, shoulder_right=("Angle", 2.5, 0)),
         },
     }
 

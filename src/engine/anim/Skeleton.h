@@ -24,7 +24,7 @@
 //             "idle": {
 //                 "Ease": "InOutSine",           // between all moments; otherwise "Linear"
 //                 "Length": 2,                   // otherwise up to the last moment
-//                 "Mix": 0,                      // into this one; otherwise as above
+//                 "Mix": 0,                      // into this one, or out of it to none; otherwise as above
 //                 "Keys": { "wing_left": { "Angle": [[0, 0], [1, 4], [2, 0]] } },
 //                 "Events": [[0.5, "gun2"]]
 //             }

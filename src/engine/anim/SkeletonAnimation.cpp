@@ -35,8 +35,8 @@ SkeletonAnimation::Track& SkeletonAnimation::TrackAt(int track)
 
 float SkeletonAnimation::MixSeconds(const Track& track) const
 {
-    const Skeleton::Animation* playing = track.entries.empty() ? nullptr : track.entries.front().animation;
-    return playing ? playing->mix : m_Skeleton ? m_Skeleton->mix : 0.f;
+    const Entry& shown = track.entries.empty() ? track.leaving : track.entries.front();
+    return shown.animation ? shown.animation->mix : m_Skeleton ? m_Skeleton->mix : 0.f;
 }
 
 SkeletonAnimation::Entry SkeletonAnimation::MakeEntry(std::string_view name, bool loop, EndCall onEnd) const
