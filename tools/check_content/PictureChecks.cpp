@@ -56,20 +56,22 @@ void AddNamedInCode(Pictures& pictures)
     });
 }
 
-// Its likes are there: names of one kind begin alike.
+// Most of its likes are there: names of one kind begin alike.
 std::string FolderFor(const std::string& picture)
 {
-    std::string folder = Files::Asset("sprites");
+    std::map<std::string, int> likes;
     std::ptrdiff_t most = 0;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Files::Asset("sprites"))) {
         const std::string other = file.path().stem();
         const std::ptrdiff_t alike = std::ranges::mismatch(picture, other).in1 - picture.begin();
-        if (file.is_directory() || alike <= most)
+        if (file.is_directory() || alike < most)
             continue;
-        most = alike;
-        folder = file.path().parent_path();
+        if (alike > std::exchange(most, alike))
+            likes.clear();
+        ++likes[file.path().parent_path()];
     }
-    return folder;
+    const auto folder = std::ranges::max_element(likes, {}, [](const auto& like) { return like.second; });
+    return folder == likes.end() ? Files::Asset("sprites") : folder->first;
 }
 
 const AddCheck s_Pictures("pictures that the code names", [] {

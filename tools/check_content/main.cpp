@@ -27,9 +27,9 @@ int main(int count, char** words)
     }
     if (!word.empty())
         Files::SetAssetFolder(std::string(word));
-    if (!std::filesystem::is_directory(Files::Asset(""))) {
+    if (!std::filesystem::is_directory(Files::Asset("sprites"))) {
         std::fprintf(stderr, "There is no folder %s; give the one with the game's content\n",
-                     Files::Asset("").c_str());
+                     Files::Asset("sprites").c_str());
         return 2;
     }
     int slips = 0;

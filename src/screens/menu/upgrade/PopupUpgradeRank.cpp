@@ -52,6 +52,11 @@ void PopupUpgradeRank::OnCreate()
 {
     Init(false);
     EventManager::StartListening("UpgradeRankSuccess", this, &PopupUpgradeRank::Celebrate);
+    // Pieces that come late pay for a rank, too. One that has just risen is celebrated.
+    EventManager::StartListening("UpdateShopInfo", this, [this] {
+        if (const MachinePart* part = PartOf(m_DeviceID, m_PartType); part && part->rank == m_OldRank)
+            Setup(m_DeviceID, m_PartType);
+    });
 }
 
 void PopupUpgradeRank::Setup(int id, PartType partType)
