@@ -95,7 +95,7 @@ void PopupMapDetails::OnStart()
 void PopupMapDetails::OnStartOpen()
 {
     UICanvas::OnStartOpen();
-    m_ShipPreviews->Load(); // he may come back from the hangar
+    LoadShips(); // he may come back from the hangar, or have premium since
 }
 
 void PopupMapDetails::OnEnable()
@@ -119,19 +119,13 @@ void PopupMapDetails::Setup()
     if (!Game().IsInScene("MainMenu"))
         GUIManager::Instance->ShowPanelMainButtons(true);
     PlayerProfile& profile = Profile();
-    if (profile.IsGoodToUseDefaultShip()) {
-        const std::vector<int> parts = profile.GetDefaultSelectedParts(); // by PartType
-        ProfileManager::Instance->SelectMainPart(parts[0]);
-        ProfileManager::Instance->SelectSubPart(parts[1]);
-        ProfileManager::Instance->SelectShieldPart(parts[2]);
-    }
     _IndexLevelCurrent = profile.GetSelectedLevel();
     profile.ClearActiveSuperBooster();
     profile.ClearUsingPreBooster();
     IsPlay = false;
     _Blocker->SetActive(false);
 
-    m_ShipPreviews->Load();
+    LoadShips();
     LoadMission();
     UpdatePreBooster();
     UpdateSuperPrebooster();
@@ -143,6 +137,17 @@ void PopupMapDetails::Setup()
     m_PremiumIcon->SetActive(premiumGames > 0);
     m_LabelRemainingPremium->GetObject().SetActive(premiumGames > 0);
     m_LabelRemainingPremium->m_Text = std::to_string(premiumGames);
+}
+
+void PopupMapDetails::LoadShips()
+{
+    if (Profile().IsGoodToUseDefaultShip()) {
+        const std::vector<int> parts = Profile().GetDefaultSelectedParts(); // by PartType
+        ProfileManager::Instance->SelectMainPart(parts[0]);
+        ProfileManager::Instance->SelectSubPart(parts[1]);
+        ProfileManager::Instance->SelectShieldPart(parts[2]);
+    }
+    m_ShipPreviews->Load();
 }
 
 void PopupMapDetails::ShowPlayMode()

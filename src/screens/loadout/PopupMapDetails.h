@@ -82,6 +82,7 @@ public:
 
 private:
     void ShowPlace(int level);
+    void LoadShips(); // and takes a premium player's own into use
     void ShowPlayMode();
     void ShowEndlessMission();
 
