@@ -204,7 +204,7 @@ def burning_eye(far):
             "Keys": {
                 "hull": {"At": [*shake(0.2, 1, 0.04, 0, 1.8), [1, far(0, 0)], [1.06, far(0, 9)], *shake(1.2, 3, 0.04, 1, 1, (0, 5))]},
                 "wing_left": {"Angle": [[0, 0], [0.9, -5, "InOutSine"], [1.08, 10, "OutBack"], [3, 8]]},
-                "horn_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -16, "OutBack"], [3, -12]]},
+                "horn_left": {"Angle": [[0, 0], [0.9, 7, "InOutSine"], [1.08, -11, "OutBack"], [3, -9]]},
                 "lid": {"Picture": [[0, "lid1"], [0.05, "lid2"], [0.1, "lid3"], [0.24, "lid2"], [0.96, "lid1"], [1, ""]]},
                 "face": {
                     "Alpha": [[0, 0], [0.2, 0.1], [0.9, 0.75, "InQuad"], *flicker(1, 3, 0.05, 1, 0.8)],
@@ -269,7 +269,7 @@ def gunship(ships, size=1.0):
             "idle2": feels(1.2, (4, -4), (0, 6), (0.1, 0.5), (0.3, 0.9, 0.3, 0.9)),
             # It sways, one wing up, the other one down.
             "shoot2": feels(
-                0.9, (5, -5), (0, 4), (0.3, 1, 0.3, 1), (0.5, 1, 0.5, 1), wing_right={"Angle": wave(0.9, -5, 5)}, ship={"Angle": wave(0.9, -3, 3)}
+                0.9, (8, -8), (0, 4), (0.3, 1, 0.3, 1), (0.5, 1, 0.5, 1), wing_right={"Angle": wave(0.9, -8, 8)}, ship={"Angle": wave(0.9, -7, 7)}
             ),
             # It spreads all it has, and shakes.
             "shoot3": feels(0.16, (-7, -6), (9, 7), (1, 0.8, 1, 0.8), (1, 0.6), ship={"At": wave(0.16, *(far(x, 0) for x in (-1.5, 1.5, -1, 1)))}),
