@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "framework/MatchPause.h"
 
 #include <string>
 #include <vector>
@@ -17,6 +18,7 @@ public:
     void TakeTurns(const std::vector<std::string>& idles); // from now on; none changes nothing
     void Transform(const std::string& animation);          // "" is none
 
+    bool IsHeld() const override { return MatchPause::IsOn(); }
     void OnCreate() override;
     void Describe(Fields& fields) override; // "Idles"
 

@@ -168,7 +168,9 @@ bool PartSprite::HasAnimation(std::string_view anim) const
 void PartSprite::Recoil(Vector3 muzzle)
 {
     constexpr float kMiddle = 0.15f;
-    const float x = GetObject().ToLocal(muzzle).x;
+    const auto [x, y, z] = GetObject().ToLocal(muzzle);
+    if (y > 0.f) // a port in the hull, not a barrel
+        return;
     const char* side = x < -kMiddle ? "recoil_left" : x > kMiddle ? "recoil_right" : "recoil";
     const int track = x < -kMiddle ? 1 : x > kMiddle ? 2 : 3; // over how it feels
     if (HasAnimation(side)) // run out, it would go on covering what the barrel does by itself

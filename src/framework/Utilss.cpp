@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Object.h"
 
 #include <cstdint>
@@ -35,6 +36,12 @@ Vector3 ClampCamera(Vector3 position)
         return position;
     const Vector3 eye = camera->GetObject().Position();
     return {std::clamp(position.x, eye.x - 5.f, eye.x + 5.f), std::min(position.y, eye.y + 9.f), position.z};
+}
+
+bool IsInPicture(const Collider& collider)
+{
+    const Rect view = Camera::View();
+    return collider.GetShape().GetBounds().Overlaps({{view.x, view.y}, {view.Right(), view.Top()}});
 }
 
 Color GetColor(float red, float green, float blue)

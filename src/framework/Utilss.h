@@ -11,6 +11,8 @@
 #include <string_view>
 #include <utility>
 
+class Collider;
+
 namespace Utilss {
 
 // --- Directions.
@@ -23,6 +25,8 @@ Vector3 RotateVector(Vector3 vector, float degrees);
 bool IsLeft(Vector3 a, Vector3 b, Vector3 c);
 // Brought to where the player sees it: at most 5 beside the main camera and 9 above it.
 Vector3 ClampCamera(Vector3 position);
+// Whether the player sees any of it.
+bool IsInPicture(const Collider& collider);
 
 // --- Texts and numbers.
 

@@ -417,8 +417,8 @@ void Enemy::OnContactEnter(Collider& other)
             neighbour->m_EnemyType != EnemyType::BOSS) {
             FindOtherHoveringPosition(neighbour->Position());
         }
-    } else if (other.HasTag("SuperBoom") && m_EnemyType == EnemyType::SMALL &&
-               Camera::View().Contains(Position().XY())) {
+    } else if (other.HasTag("SuperBoom") && m_EnemyType == EnemyType::SMALL && m_Collider &&
+               Utilss::IsInPicture(*m_Collider)) {
         Dead();
     }
 }

@@ -5,11 +5,11 @@
 #include "combat/bullets/Bullets.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/SkeletonAnimation.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "framework/SimplePool.h"
+#include "framework/Utilss.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "player/items/IngameItem.h"
@@ -85,7 +85,7 @@ void SuperBoom::OnContactEnter(Collider& other)
 {
     const auto* ship = dynamic_cast<const Fighter*>(Battle::Get().Player());
     // The blast reaches beyond the picture; whoever flies in later has been spared.
-    if (!other.HasTag("Enemy") || !ship || !Camera::View().Contains(other.GetObject().Position().XY()))
+    if (!other.HasTag("Enemy") || !ship || !Utilss::IsInPicture(other))
         return;
     if (ITakenDamage* hit = ITakenDamage::Behind(other))
         hit->OnHit(ship->GetSuperBoomDamage(), other.GetObject().Position());

@@ -258,7 +258,7 @@ TEST_F(Fights, GunsStandStillInAPause)
         World::Get().ForEach(
             [&](const Object& object) {
                 if (object.Get<BossWeapon>() || object.Get<LaserTakeDamage>() || object.Get<SightLine>())
-                    angles.push_back(object.Angle());
+                    angles.insert(angles.end(), {object.Angle(), object.Position().x, object.Position().y});
                 if (object.Get<SightLine>())
                     angles.push_back(object.Get<LineRenderer>()->m_StartWidth);
             },
@@ -275,7 +275,7 @@ TEST_F(Fights, GunsStandStillInAPause)
             const auto before = stance();
             MatchPause::Set(true);
             m_PlayerPosition.x = i % 2 == 0 ? 4.f : -4.f;
-            RunFrames(2);
+            Run(i == 60 ? 9.f : 0.03f); // a long one, too: the hull has several ways to stand
             EXPECT_EQ(stance(), before) << id;
             MatchPause::Set(false);
         }

@@ -139,7 +139,7 @@ TEST_F(Flight, EachBombSweepsBulletsAndHurtsAllEnemiesInSightOnce)
         enemy.InitSpecification(100000, 1, 1.f, 1.f, 0.f, 1);
         return enemy;
     };
-    const Character &near = enemyAt({3.f, 3.f}), &far = enemyAt({5.f, 9.f}), &unseen = enemyAt({3.f, 11.f});
+    const Character &near = enemyAt({3.f, 3.f}), &far = enemyAt({5.5f, 9.5f}), &unseen = enemyAt({3.f, 11.f});
     Bullet* bullet = Bullets::Spawn("Bullet_1", {-3.f, 4.f});
     bullet->InitBullet(1, 0.f, 0.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::MAIN_FIGHTER, "", 0, 0);
     for (int bombs = 1; bombs <= 2; ++bombs) { // the second one has been used before
