@@ -169,7 +169,7 @@ void PartSprite::Recoil(Vector3 muzzle)
 {
     constexpr float kMiddle = 0.15f;
     const auto [x, y, z] = GetObject().ToLocal(muzzle);
-    if (y > 0.f) // a port in the hull, not a barrel
+    if (y > kMiddle) // a port in the hull, not a barrel
         return;
     const char* side = x < -kMiddle ? "recoil_left" : x > kMiddle ? "recoil_right" : "recoil";
     const int track = x < -kMiddle ? 1 : x > kMiddle ? 2 : 3; // over how it feels
