@@ -11,6 +11,7 @@
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/physics/Collider.h"
+#include "framework/GameBasics.h"
 #include "framework/SoundManager.h"
 
 #include <set>
@@ -355,6 +356,7 @@ TEST_F(Fights, TitansChainAndClawsTakeTurns)
 // Its fins may live when it leaves; nobody has to look for them then.
 TEST_F(Fights, LeviathanLeavesItsHeartBehindAndThatHasToDie)
 {
+    GameBasics::Instance = &NewObject("settings").Add<GameBasics>(); // sounds ask whether they are on
     const AudioSource& music = *Instantiate("SoundManager")->Child("BossMusic")->Get<AudioSource>();
     OpenWeaponBoss& boss = Arrive(307);
     EXPECT_EQ(Targets(boss), "LeftJaw RightJaw LeftFin RightFin ");
