@@ -1,7 +1,8 @@
-"""How the player's ships are joined, into assets/skeletons: main_ship_1 to _5, wing_ship_1 to _4 and super_wing_1 to _5.
+"""How ships are joined, into assets/skeletons. This script writes the player's: main_ship_1 to _5, wing_ship_1 to _4 and
+super_wing_1 to _5; `enemies.py` and `bosses.py` write those of the enemy's ships, with what is said of them here.
 
-The ships of the player differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest: "level1" to
-"level5" choose the pictures, "burn" and its sides move the flames, "left" and "right" are the poses of a full bank.
+The player's ships differ only in their pictures and in where their engines burn. Tracks of a main ship, from the lowest:
+"level1" to "level5" choose the pictures, "burn" and its sides move the flames, "left" and "right" are the poses of a full bank.
 """
 import json
 import os

@@ -62,6 +62,8 @@ void LevelActiveManager::OnCreate()
     EventManager::StartListening("PopupClose", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
     EventManager::StartListening("PopupOpen", this, &LevelActiveManager::OnCheckingPopupToShowLevelButton);
     EventManager::StartListening("UpdateLevel", this, &LevelActiveManager::LoadPlayerLevel);
+    EventManager::StartListening("UpdateShopInfo", this,
+                                 &LevelActiveManager::ShowShip); // he may have premium now
 }
 
 void LevelActiveManager::LoadPlayerLevel()
@@ -87,6 +89,7 @@ void LevelActiveManager::LoadPlayerLevel()
         else
             node.DisActiveLevel();
     }
+    ShowShip();
     ListLevel[_LevelLast - 1]->SetAvatar();
 
     _PanelMainMenu->UpdateView(ScrolledTo(_SelectedLevelCurrent));
@@ -164,14 +167,12 @@ void LevelActiveManager::ActiveSelectedLevel(int level)
 
 void LevelActiveManager::ShowShip()
 {
-    const int id = Profile().GetPartOfNextFlight(PartType::MAIN);
-    if (std::exchange(m_ShownShip, id) != id)
-        m_Ship->m_Sprite = GameManager::Instance->GetPieceSprite(id, PartType::MAIN);
+    m_Ship->m_Sprite =
+        GameManager::Instance->GetPieceSprite(Profile().GetPartOfNextFlight(PartType::MAIN), PartType::MAIN);
 }
 
 void LevelActiveManager::OnFrame()
 {
-    ShowShip();
     if (m_Course->Arrange()) {
         ListLevel[_LevelLast - 1]->SetAvatar();
         ActiveSelectedLevel(Profile().GetSelectedLevel());
@@ -201,6 +202,7 @@ void LevelActiveManager::OnCheckingPopupToShowLevelButton()
 
 void LevelActiveManager::OnShowLevelButton()
 {
+    ShowShip(); // he may have chosen another one
     if (!std::exchange(IsShowAllLevelButton, true))
         FadeWay(1.f);
 }

@@ -64,7 +64,6 @@ private:
     Ref<Object> _StarPrefab, _SelectedPoint;
     Ref<Object> m_Flight; // moves the ship away from its place
     Ref<Picture> m_Ship;  // that he will fly next
-    int m_ShownShip = 0;
     std::vector<SpriteRef> _SpriteLevelNormalActive, _SpriteLevelBossActive; // locked, open, selected
     int TotalLevel = 30, _SelectedLevelCurrent = 1, _LevelPassMax = 0, _LevelLast = 1;
     int m_NewLevel = 0; // to travel to as soon as he sees the map
