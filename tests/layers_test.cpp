@@ -10,15 +10,14 @@
 #include <vector>
 
 namespace {
-const std::vector<std::string> kFromBottomToTop{"engine",  "config", "framework", "combat",  "levels",
-                                                "enemies", "bosses", "platform",  "profile", "progress",
-                                                "shop",    "player", "match",     "online",  "screens"};
+const std::vector<std::string> kFromBottomToTop{
+    "engine",  "config",   "framework", "combat", "levels", "enemies", "bosses",  "platform",
+    "profile", "progress", "shop",      "player", "match",  "online",  "screens", "modes"};
 
-const std::set<std::string> kWaysUp{
-    "framework > screens", "framework > shop",  "levels > profile",   "match > online",  "match > screens",
-    "online > screens",    "platform > online", "platform > profile", "platform > shop", "player > online",
-    "player > screens",    "profile > online",  "profile > progress", "profile > shop",  "progress > screens",
-    "progress > shop",     "shop > screens"};
+const std::set<std::string> kWaysUp{"framework > match",  "framework > screens", "framework > shop",
+                                    "match > modes",      "match > online",      "platform > match",
+                                    "platform > profile", "player > match",      "profile > screens",
+                                    "progress > screens", "shop > screens"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)
 {

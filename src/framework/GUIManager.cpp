@@ -8,8 +8,8 @@
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
+#include "match/panel/PanelIngame.h"
 #include "screens/menu/PanelMainMenu.h"
-#include "screens/play/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(GUIManager);

@@ -6,7 +6,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
-#include "screens/play/PanelIngame.h"
+#include "match/panel/PanelIngame.h"
 #include "shop/PopupInAppManager.h"
 #include "shop/PopupShop.h"
 

@@ -5,7 +5,7 @@
 #include "engine/scene/GameTime.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "screens/play/PanelIngame.h"
+#include "match/panel/PanelIngame.h"
 
 REGISTER_COMPONENT(CameraController);
 

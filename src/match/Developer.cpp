@@ -5,7 +5,7 @@
 #include "engine/ui/InputField.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
-#include "online/PhotonNetworkManager.h"
+#include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"

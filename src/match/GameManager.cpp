@@ -2,6 +2,7 @@
 #include "match/GameManager.h"
 
 #include "combat/IngameEntityManager.h"
+#include "config/PVPModeConfig.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -16,16 +17,15 @@
 #include "match/CameraController.h"
 #include "match/MatchBattle.h"
 #include "match/MatchRules.h"
-#include "online/PVPModeConfig.h"
+#include "match/PopupLoading.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/FbUserInfo.h"
-#include "platform/FirebaseDB.h"
 #include "platform/PushNotificationManager.h"
 #include "platform/sdk/AndroidBackButtonHandler.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "player/Player.h"
+#include "profile/FirebaseDB.h"
 #include "profile/ProfileManager.h"
-#include "screens/menu/PopupLoading.h"
 
 #include <charconv>
 

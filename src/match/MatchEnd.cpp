@@ -15,7 +15,7 @@
 #include "player/items/IngameItem.h"
 #include "player/items/ItemManager.h"
 #include "profile/ProfileManager.h"
-#include "progress/QuestManager.h"
+#include "profile/quests/QuestManager.h"
 
 namespace {
 constexpr float kTestEvery = 1.f; // seconds between two looks whether the level is won

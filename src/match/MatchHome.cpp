@@ -4,7 +4,7 @@
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
-#include "online/PhotonNetworkManager.h"
+#include "platform/PhotonNetworkManager.h"
 #include "profile/ProfileManager.h"
 
 void GameManager::OnHome()

@@ -3,13 +3,13 @@
 #include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "match/panel/PopupAskRevive.h"
 #include "online/PhotonEndlessPvPManager.h"
-#include "online/PhotonNetworkManager.h"
+#include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/PanelCalls.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
-#include "screens/play/PopupAskRevive.h"
 
 namespace {
 constexpr float kSecondsToSeeIt = 3.f; // before anything else happens

@@ -4,11 +4,11 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
-#include "match/BossEventRules.h"
-#include "match/CampaignRules.h"
-#include "match/DuelRules.h"
-#include "match/EndlessRules.h"
 #include "match/GameManager.h"
+#include "modes/BossEventRules.h"
+#include "modes/CampaignRules.h"
+#include "modes/DuelRules.h"
+#include "modes/EndlessRules.h"
 #include "profile/ProfileManager.h"
 
 #include <algorithm>

@@ -16,7 +16,7 @@
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
-#include "progress/QuestManager.h"
+#include "profile/quests/QuestManager.h"
 
 namespace {
 constexpr int kHpBars = 50;

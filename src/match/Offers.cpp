@@ -1,13 +1,13 @@
 // Remote values, and offers of packs and videos.
 #include "config/MissionTargetID.h"
+#include "config/PVPModeConfig.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "online/PVPModeConfig.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/FirebaseManager.h"
-#include "platform/PopupRewardVideo.h"
 #include "platform/sdk/GameConfig.h"
 #include "profile/ProfileManager.h"
+#include "progress/PopupRewardVideo.h"
 #include "shop/PopupSpecialOffer.h"
 #include "shop/StarterPack.h"
 

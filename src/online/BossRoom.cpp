@@ -1,7 +1,7 @@
 #include "online/BossRoom.h"
 
 #include "engine/core/Preferences.h"
-#include "online/PhotonNetworkManager.h"
+#include "platform/PhotonNetworkManager.h"
 
 #include <algorithm>
 

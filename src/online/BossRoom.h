@@ -1,8 +1,8 @@
 // The room of a boss event: what it publishes, and the way there.
 #pragma once
 
-#include "online/BossInfor.h"
-#include "online/rooms/Properties.h"
+#include "platform/BossInfor.h"
+#include "platform/rooms/Properties.h"
 
 #include <vector>
 

@@ -6,9 +6,9 @@
 #include "online/DuelKind.h"
 #include "online/OnlineMessage.h"
 #include "online/PhotonEndlessPvPManager.h"
-#include "online/PhotonNetworkManager.h"
-#include "online/PhotonPlayerExtension.h"
+#include "platform/PhotonNetworkManager.h"
 #include "player/PanelCalls.h"
+#include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(EndlessPvPSpawner);

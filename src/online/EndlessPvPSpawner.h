@@ -4,7 +4,7 @@
 
 #include "levels/endless/EndlessSpawner.h"
 #include "online/PVPPlayerSpawner.h"
-#include "online/rooms/RoomClient.h"
+#include "platform/rooms/RoomClient.h"
 
 class EndlessPvPSpawner : public EndlessSpawner, public RoomNotices
 {

@@ -13,12 +13,12 @@
 #include "match/GameManager.h"
 #include "online/BossRoom.h"
 #include "online/OnlineMessage.h"
-#include "online/PhotonNetworkManager.h"
-#include "online/PhotonPlayerExtension.h"
 #include "platform/AnalyticsManager.h"
-#include "platform/FirebaseDB.h"
+#include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/FirebaseDB.h"
+#include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PhotonBossEventManager);

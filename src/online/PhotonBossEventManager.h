@@ -7,7 +7,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "online/rooms/RoomClient.h"
+#include "platform/rooms/RoomClient.h"
 
 class Boss;
 class Text;

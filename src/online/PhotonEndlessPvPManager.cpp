@@ -7,11 +7,11 @@
 #include "match/GameManager.h"
 #include "online/DuelVerdict.h"
 #include "online/OnlineMessage.h"
-#include "online/PhotonNetworkManager.h"
-#include "online/PhotonPlayerExtension.h"
+#include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/PanelCalls.h"
 #include "player/Player.h"
+#include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PhotonEndlessPvPManager);

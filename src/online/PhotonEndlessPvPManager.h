@@ -6,7 +6,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "online/rooms/RoomClient.h"
+#include "platform/rooms/RoomClient.h"
 
 class PhotonEndlessPvPManager : public Component, public RoomNotices
 {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "online/BossInfor.h"
-#include "online/OnlineSettings.h"
+#include "platform/BossInfor.h"
+#include "platform/OnlineSettings.h"
 
 void FirebaseServerManager::CreateBossInformation(const BossInfor& boss,
                                                   const std::function<void(bool)>& onComplete)

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "combat/Battle.h"
-#include "online/PhotonPlayerExtension.h"
+#include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 namespace OnlineShip {

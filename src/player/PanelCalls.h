@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/GUIManager.h"
-#include "screens/play/PanelIngame.h"
+#include "match/panel/PanelIngame.h"
 
 template <class... Parameters, class... Arguments>
 void TellPanel(void (PanelIngame::*operation)(Parameters...), Arguments... arguments)

@@ -8,10 +8,10 @@
 #include "engine/data/DataNode.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
-#include "platform/FirebaseDB.h"
 #include "platform/FlagManager.h"
 #include "platform/sdk/Toast.h"
-#include "progress/AchievementManager.h"
+#include "profile/FirebaseDB.h"
+#include "profile/quests/AchievementManager.h"
 
 namespace {
 std::string MemberText(const DataNode& node, std::string_view name)

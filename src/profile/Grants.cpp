@@ -7,8 +7,8 @@
 #include "platform/AnalyticsManager.h"
 #include "platform/AppsFlyerManager.h"
 #include "profile/Amounts.h"
+#include "profile/Purchaser.h"
 #include "profile/Surroundings.h"
-#include "shop/Purchaser.h"
 
 namespace {
 constexpr std::string_view kRankUp = "upgraderank.";

@@ -13,10 +13,10 @@
 #include "profile/ProfileManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
-#include "progress/AchievementKinds.h"
-#include "progress/BaseQuest.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
+#include "profile/quests/AchievementKinds.h"
+#include "profile/quests/BaseQuest.h"
+#include "profile/quests/DailyQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
 
 namespace {
 constexpr float kSaveLimit = 5.f;    // seconds

@@ -11,10 +11,10 @@
 #include "platform/AnalyticsManager.h"
 #include "profile/SavedText.h"
 #include "profile/Surroundings.h"
-#include "progress/AchievementManager.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
-#include "progress/QuestManager.h"
+#include "profile/quests/AchievementManager.h"
+#include "profile/quests/DailyQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
+#include "profile/quests/QuestManager.h"
 
 REGISTER_COMPONENT(ProfileManager);
 

@@ -7,7 +7,7 @@
 
 #include "config/DevicePiecePackage.h"
 #include "engine/scene/Component.h"
-#include "online/PhotonPlayerData.h"
+#include "profile/PhotonPlayerData.h"
 #include "profile/PlayerProfile.h"
 
 #include <memory>

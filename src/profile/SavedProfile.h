@@ -12,7 +12,7 @@
 #include "profile/MachineEngagement.h"
 #include "profile/Skill.h"
 #include "profile/TimeRefillUnit.h"
-#include "progress/QuestRecord.h"
+#include "profile/quests/QuestRecord.h"
 
 #include <deque>
 #include <optional>

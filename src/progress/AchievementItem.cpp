@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "profile/ProfileManager.h"
-#include "progress/AchievementManager.h"
+#include "profile/quests/AchievementManager.h"
 #include "progress/ClaimEffect.h"
 
 REGISTER_COMPONENT(AchievementItem);

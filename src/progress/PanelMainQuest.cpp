@@ -11,7 +11,7 @@
 #include "framework/GUIManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
-#include "progress/MainQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
 #include "progress/UIMainQuest.h"
 
 REGISTER_COMPONENT(PanelMainQuest);

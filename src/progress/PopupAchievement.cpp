@@ -4,8 +4,8 @@
 #include "engine/scene/World.h"
 #include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
+#include "profile/quests/AchievementManager.h"
 #include "progress/AchievementItem.h"
-#include "progress/AchievementManager.h"
 #include "progress/RowsAppear.h"
 
 REGISTER_COMPONENT(PopupAchievement);

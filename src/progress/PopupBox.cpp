@@ -21,7 +21,7 @@
 #include "profile/ProfileManager.h"
 #include "progress/RewardRates.h"
 #include "progress/RewardTicker.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupBox);
 

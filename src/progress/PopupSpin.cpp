@@ -17,7 +17,7 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/RewardRates.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupSpin);
 

@@ -3,7 +3,7 @@
 #include "framework/GameBasics.h"
 #include "profile/PartPictures.h"
 #include "profile/ProfileManager.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart)
 {

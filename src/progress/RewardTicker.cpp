@@ -4,7 +4,7 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Object.h"
 #include "framework/GameBasics.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 REGISTER_COMPONENT(RewardTicker);
 

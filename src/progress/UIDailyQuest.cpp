@@ -11,8 +11,8 @@
 #include "framework/widgets/UIProgressBar.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "profile/quests/DailyQuestManager.h"
 #include "progress/ClaimEffect.h"
-#include "progress/DailyQuestManager.h"
 
 REGISTER_COMPONENT(UIDailyQuest);
 

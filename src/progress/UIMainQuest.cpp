@@ -9,8 +9,8 @@
 #include "framework/widgets/UIProgressBar.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
+#include "profile/quests/MainQuestManager.h"
 #include "progress/ClaimEffect.h"
-#include "progress/MainQuestManager.h"
 
 REGISTER_COMPONENT(UIMainQuest);
 

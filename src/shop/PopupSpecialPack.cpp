@@ -6,9 +6,9 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "progress/UIItemPack.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
-#include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupSpecialPack);
 

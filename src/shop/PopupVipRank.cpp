@@ -15,7 +15,7 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "progress/ClaimEffect.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 REGISTER_COMPONENT(PopupVipRank);
 

@@ -4,7 +4,7 @@
 #include "config/GameText.h"
 #include "engine/core/Text.h"
 #include "profile/ProfileManager.h"
-#include "shop/UIItemPack.h"
+#include "progress/UIItemPack.h"
 
 IAPPackage* ShopWords::FindSale(const IAPPackage& product)
 {

@@ -10,9 +10,9 @@
 #include "framework/EventManager.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/ProfileManager.h"
+#include "progress/UIItemPack.h"
 #include "shop/BuyButton.h"
 #include "shop/ShopWords.h"
-#include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(StarterPack);
 

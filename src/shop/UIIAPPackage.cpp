@@ -6,8 +6,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "progress/UIItemPack.h"
 #include "shop/ShopWords.h"
-#include "shop/UIItemPack.h"
 
 REGISTER_COMPONENT(UIIAPPackage);
 

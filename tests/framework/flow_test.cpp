@@ -4,8 +4,8 @@
 
 #include "config/ItemInfo.h"
 #include "config/LanguageId.h"
+#include "config/PVPModeConfig.h"
 #include "engine/scene/World.h"
-#include "online/PVPModeConfig.h"
 
 namespace {
 class TestPopup : public UICanvas

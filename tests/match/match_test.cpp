@@ -6,10 +6,10 @@
 #include "levels/Enemy.h"
 #include "levels/MapGroup.h"
 #include "levels/Spawner.h"
+#include "match/panel/PanelIngame.h"
+#include "match/panel/PopupAskRevive.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
-#include "screens/play/PanelIngame.h"
-#include "screens/play/PopupAskRevive.h"
 
 namespace {
 struct MatchTest : Match

@@ -1,8 +1,8 @@
 // A room server and its players in one process, with a clock of their own: no sockets, no waiting.
 #pragma once
 
-#include "online/rooms/RoomClient.h"
-#include "online/rooms/RoomServerCore.h"
+#include "platform/rooms/RoomClient.h"
+#include "platform/rooms/RoomServerCore.h"
 
 #include <deque>
 #include <memory>

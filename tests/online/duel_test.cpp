@@ -1,11 +1,11 @@
 // What players of one match send each other, and what is made of it.
 #include "engine/core/Files.h"
-#include "online/BossInfor.h"
-#include "online/DuelContent.h"
 #include "online/DuelVerdict.h"
 #include "online/PVPPlayerSpawner.h"
-#include "online/PhotonPlayerExtension.h"
-#include "online/rooms/RoomClient.h"
+#include "platform/BossInfor.h"
+#include "platform/DuelContent.h"
+#include "platform/rooms/RoomClient.h"
+#include "profile/PhotonPlayerExtension.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 // No ranking comes from the cloud yet, so nobody would see a list that lets the wrong players in.
-#include "online/RankingBoard.h"
+#include "screens/online/RankingBoard.h"
 
 #include <gtest/gtest.h>
 

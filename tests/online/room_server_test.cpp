@@ -1,6 +1,6 @@
 // The room server's program, over real lines.
-#include "online/DuelContent.h"
-#include "online/RoomSocket.h"
+#include "platform/DuelContent.h"
+#include "platform/RoomSocket.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 // What the player earns, buys and owns.
 #include "Player.h"
 
-#include "progress/DailyQuestManager.h"
+#include "profile/quests/DailyQuestManager.h"
 
 #include <limits>
 

@@ -2,10 +2,10 @@
 #include "../profile/Player.h"
 
 #include "config/MissionTargetID.h"
-#include "progress/AchievementManager.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
-#include "progress/QuestManager.h"
+#include "profile/quests/AchievementManager.h"
+#include "profile/quests/DailyQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
+#include "profile/quests/QuestManager.h"
 
 namespace {
 using enum MissionTargetID;

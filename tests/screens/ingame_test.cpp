@@ -9,11 +9,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "progress/MainQuestManager.h"
-#include "screens/play/IngameWidgets.h"
-#include "screens/play/PanelIngame.h"
-#include "screens/play/UINotifiQuestIngame.h"
-#include "screens/play/UIPanelNotificationIngame.h"
+#include "match/panel/IngameWidgets.h"
+#include "match/panel/PanelIngame.h"
+#include "match/panel/UINotifiQuestIngame.h"
+#include "match/panel/UIPanelNotificationIngame.h"
+#include "profile/quests/MainQuestManager.h"
 
 namespace {
 struct IngameTest : Match

@@ -9,12 +9,12 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widgets.h"
 #include "framework/widgets/PopupMessage.h"
-#include "progress/MainQuestManager.h"
-#include "progress/QuestManager.h"
+#include "match/panel/PopupAskRevive.h"
+#include "profile/quests/MainQuestManager.h"
+#include "profile/quests/QuestManager.h"
 #include "screens/menu/ScreenButton.h"
-#include "screens/play/PopupAskRevive.h"
-#include "screens/play/PopupResult.h"
-#include "screens/play/PopupResultEndless.h"
+#include "screens/results/PopupResult.h"
+#include "screens/results/PopupResultEndless.h"
 
 namespace {
 struct MatchPopupsTest : Match

@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "online/BossInfor.h"
+#include "platform/BossInfor.h"
 #include "screens/menu/UISelectPlayModeController.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
-#include "shop/Purchaser.h"
+#include "profile/Purchaser.h"
 
 #include <thread>
 

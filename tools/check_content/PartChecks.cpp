@@ -9,7 +9,7 @@
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
-#include "online/PhotonPlayerData.h"
+#include "profile/PhotonPlayerData.h"
 
 #include <numeric>
 

@@ -12,7 +12,7 @@
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
 #include "profile/PlayerProfile.h"
-#include "progress/AchievementKinds.h"
+#include "profile/quests/AchievementKinds.h"
 
 #include <filesystem>
 #include <ranges>

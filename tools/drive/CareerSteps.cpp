@@ -7,11 +7,11 @@
 #include "config/GameData.h"
 #include "config/PlayMode.h"
 #include "engine/core/Clock.h"
-#include "levels/CampaignLevels.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 
 #include <cstdio>

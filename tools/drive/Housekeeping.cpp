@@ -6,8 +6,8 @@
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
+#include "profile/quests/DailyQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
 #include "progress/PopupBox.h"
 #include "progress/PopupSpin.h"
 

@@ -3,9 +3,9 @@
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
-#include "progress/DailyQuestManager.h"
-#include "progress/MainQuestManager.h"
-#include "shop/Purchaser.h"
+#include "profile/Purchaser.h"
+#include "profile/quests/DailyQuestManager.h"
+#include "profile/quests/MainQuestManager.h"
 
 namespace {
 ProfileManager& Manager()

@@ -7,7 +7,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
-#include "online/OnlineSettings.h"
+#include "platform/OnlineSettings.h"
 
 #include <climits>
 #include <csignal>

@@ -1,9 +1,9 @@
 // The player's ship in a match: what enemies and items would do to it.
 #include "Drive.h"
 #include "match/GameManager.h"
-#include "online/PhotonPlayerExtension.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
+#include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 
 namespace {

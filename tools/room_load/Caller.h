@@ -1,7 +1,7 @@
 // One line to the room server, as a player's game holds it.
 #pragma once
 
-#include "online/rooms/Frames.h"
+#include "platform/rooms/Frames.h"
 
 #include <asio.hpp>
 #include <nlohmann/json.hpp>

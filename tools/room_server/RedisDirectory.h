@@ -4,7 +4,7 @@
 // works with its own rooms until it is back.
 #pragma once
 
-#include "online/rooms/RoomDirectory.h"
+#include "platform/rooms/RoomDirectory.h"
 
 #include <condition_variable>
 #include <deque>

@@ -1,8 +1,8 @@
 #include "RoomServer.h"
 
 #include "RedisDirectory.h"
-#include "online/rooms/Frames.h"
-#include "online/rooms/RoomServerCore.h"
+#include "platform/rooms/Frames.h"
+#include "platform/rooms/RoomServerCore.h"
 
 #include <asio.hpp>
 #include <asio/ssl.hpp>

@@ -1,7 +1,7 @@
 // The difficulty of a campaign level.
 #include "config/TextId.h"
 #include "framework/widgets/PopupMessage.h"
-#include "levels/CampaignLevels.h"
+#include "profile/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/common/DifficultyButton.h"

@@ -12,8 +12,8 @@
 
 #include "config/GameTypes.h"
 #include "framework/UICanvas.h"
-#include "online/rooms/RoomClient.h"
-#include "screens/menu/common/MissionRows.h"
+#include "platform/rooms/RoomClient.h"
+#include "progress/MissionRows.h"
 
 class Button;
 class DifficultyButton;

@@ -6,10 +6,10 @@
 #include "framework/SimplePool.h"
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
-#include "online/PhotonGUIManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
+#include "profile/Purchaser.h"
 #include "progress/ClaimEffect.h"
 #include "progress/PopupDailyGift.h"
 #include "screens/menu/PanelMainMenu.h"
@@ -19,9 +19,9 @@
 #include "screens/menu/UISelectPlayModeController.h"
 #include "screens/menu/common/Lessons.h"
 #include "screens/menu/map/LevelActiveManager.h"
+#include "screens/online/PhotonGUIManager.h"
 #include "shop/DailySaleMananager.h"
 #include "shop/PopupFreeOffer.h"
-#include "shop/Purchaser.h"
 
 namespace {
 constexpr int kGiftGold = 20000, kGiftShields = 3, kGiftBombs = 3;

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "levels/CampaignLevels.h"
+#include "profile/CampaignLevels.h"
 #include "screens/menu/map/PathLevelDirect.h"
 #include "screens/menu/map/UILevelInfo.h"
 

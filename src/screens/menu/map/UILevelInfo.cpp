@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/SoundManager.h"
-#include "levels/CampaignLevels.h"
+#include "profile/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/PanelMainMenu.h"
 #include "screens/menu/map/LevelActiveManager.h"

@@ -14,8 +14,8 @@
 #include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
+#include "profile/Purchaser.h"
 #include "screens/menu/upgrade/UIUpgradeItem.h"
-#include "shop/Purchaser.h"
 
 #include <cmath>
 #include <numbers>

@@ -1,0 +1,20 @@
+#include "match/panel/PopupPvPConfirmQuit.h"
+
+#include "match/GameManager.h"
+#include "online/PhotonEndlessPvPManager.h"
+
+REGISTER_COMPONENT(PopupPvPConfirmQuit);
+
+void PopupPvPConfirmQuit::Describe(Fields& fields)
+{
+    UICanvas::Describe(fields);
+    fields.Operation<&PopupPvPConfirmQuit::OnHome>("OnHome", this);
+    fields.Operation<&PopupPvPConfirmQuit::OnResume>("OnResume", this);
+}
+
+// The match may have been decided behind the question; then there is nothing left to lose.
+void PopupPvPConfirmQuit::OnHome()
+{
+    PhotonEndlessPvPManager::EndPvpMatch();
+    GameManager::Instance->OnHome();
+}

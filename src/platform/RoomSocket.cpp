@@ -1,0 +1,277 @@
+#include "platform/RoomSocket.h"
+
+#include "platform/rooms/Frames.h"
+
+#include <asio.hpp>
+#include <asio/ssl.hpp>
+
+#include <deque>
+#include <mutex>
+#include <thread>
+
+using asio::ip::tcp;
+using Encrypted = asio::ssl::stream<tcp::socket>;
+using Failure = asio::error_code;
+
+namespace {
+constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100);
+constexpr int kMostTries = 15;
+constexpr std::string_view kEncryptedMark = "tls://";
+
+// What the game's thread and the network's both see.
+struct Mail
+{
+    std::mutex mutex;
+    std::deque<std::string> come;
+    ServerLine::State state = ServerLine::State::OPENING;
+    std::string problem;
+
+    void Change(ServerLine::State to, const std::string& why = {})
+    {
+        const std::lock_guard lock(mutex);
+        state = to;
+        if (problem.empty())
+            problem = why;
+    }
+};
+
+class Connection
+{
+public:
+    virtual ~Connection() = default;
+    virtual void Begin(const std::string& host, const std::string& port) = 0;
+    virtual void Send(std::string bytes) = 0;
+    virtual void Close() = 0; // once all is sent
+    Mail mail;
+};
+
+// Everything here runs on the network's thread.
+template <class Stream>
+class StreamConnection : public Connection, public std::enable_shared_from_this<StreamConnection<Stream>>
+{
+public:
+    template <class... Args>
+    explicit StreamConnection(asio::io_context& work, Args&... encryption)
+        : m_Resolver(work), m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
+    {
+    }
+
+    void Begin(const std::string& host, const std::string& port) override
+    {
+        const auto self = this->shared_from_this();
+        m_Limit.expires_after(kConnectLimit);
+        m_Limit.async_wait([self](Failure stopped) {
+            if (!stopped)
+                self->Fail("no answer");
+        });
+        m_Resolver.async_resolve(host, port, [self, host](Failure failure, const auto& places) {
+            if (failure)
+                return self->Fail(failure.message());
+            self->Connect(host, places);
+        });
+    }
+
+    void Send(std::string bytes) override
+    {
+        m_Unsent += bytes;
+        if (m_IsOpen && m_Writing.empty())
+            Write();
+    }
+
+    void Close() override
+    {
+        m_IsClosing = true;
+        if (m_Writing.empty())
+            Fail("closed");
+    }
+
+private:
+    // A server that was started just now needs a moment until it listens.
+    void Connect(const std::string& host, const tcp::resolver::results_type& places)
+    {
+        const auto self = this->shared_from_this();
+        asio::async_connect(m_Stream.lowest_layer(), places,
+                            [self, host, places](Failure refused, const tcp::endpoint&) {
+                                if (!refused)
+                                    return self->Greet(host);
+                                if (self->m_Tries++ >= kMostTries || self->m_IsClosing)
+                                    return self->Fail(refused.message());
+                                self->m_Pause.expires_after(kBetweenTries);
+                                self->m_Pause.async_wait([self, host, places](Failure stopped) {
+                                    if (!stopped)
+                                        self->Connect(host, places);
+                                });
+                            });
+    }
+
+    void Greet(const std::string& host)
+    {
+        m_Stream.lowest_layer().set_option(tcp::no_delay(true));
+        if constexpr (std::is_same_v<Stream, Encrypted>) {
+            SSL_set_tlsext_host_name(m_Stream.native_handle(), host.c_str());
+            m_Stream.set_verify_mode(asio::ssl::verify_peer);
+            m_Stream.set_verify_callback(asio::ssl::host_name_verification(host));
+            m_Stream.async_handshake(asio::ssl::stream_base::client,
+                                     [self = this->shared_from_this()](Failure failure) {
+                                         failure ? self->Fail(failure.message()) : self->Opened();
+                                     });
+        } else {
+            Opened();
+        }
+    }
+
+    void Opened()
+    {
+        m_Limit.cancel();
+        m_IsOpen = true;
+        mail.Change(ServerLine::State::OPEN);
+        if (!m_Unsent.empty())
+            Write();
+        Read();
+    }
+
+    void Read()
+    {
+        m_Stream.async_read_some(asio::buffer(m_Buffer),
+                                 [self = this->shared_from_this()](Failure failure, std::size_t length) {
+                                     if (failure)
+                                         return self->Fail(failure.message());
+                                     self->m_Begun.append(self->m_Buffer.data(), length);
+                                     std::string_view bytes = self->m_Begun;
+                                     bool isBroken = false;
+                                     while (const auto message = Frames::Take(bytes, isBroken)) {
+                                         const std::lock_guard lock(self->mail.mutex);
+                                         self->mail.come.emplace_back(*message);
+                                     }
+                                     self->m_Begun.erase(0, self->m_Begun.size() - bytes.size());
+                                     isBroken ? self->Fail("not a room server") : self->Read();
+                                 });
+    }
+
+    void Write()
+    {
+        m_Writing.swap(m_Unsent);
+        asio::async_write(m_Stream, asio::buffer(m_Writing),
+                          [self = this->shared_from_this()](Failure failure, std::size_t) {
+                              self->m_Writing.clear();
+                              if (failure)
+                                  return self->Fail(failure.message());
+                              if (!self->m_Unsent.empty())
+                                  self->Write();
+                              else if (self->m_IsClosing)
+                                  self->Fail("closed");
+                          });
+    }
+
+    void Fail(const std::string& why)
+    {
+        m_IsOpen = false;
+        m_Limit.cancel();
+        m_Resolver.cancel();
+        m_Pause.cancel();
+        Failure ignored;
+        m_Stream.lowest_layer().close(ignored);
+        mail.Change(ServerLine::State::CLOSED, why);
+    }
+
+    tcp::resolver m_Resolver;
+    Stream m_Stream;
+    asio::steady_timer m_Limit, m_Pause;
+    int m_Tries = 0;
+    std::array<char, 4096> m_Buffer;
+    std::string m_Begun, m_Unsent, m_Writing;
+    bool m_IsOpen = false, m_IsClosing = false;
+};
+} // namespace
+
+struct RoomSocket::Network
+{
+    Network() : keepsWorking(work.get_executor()), thread([this] { work.run(); })
+    {
+        encryption.set_default_verify_paths();
+    }
+
+    ~Network()
+    {
+        keepsWorking.reset();
+        asio::steady_timer limit(work, kFarewell);
+        limit.async_wait([this](Failure) { work.stop(); });
+        thread.join();
+    }
+
+    asio::io_context work{1};
+    asio::ssl::context encryption{asio::ssl::context::tls_client};
+    asio::executor_work_guard<asio::io_context::executor_type> keepsWorking;
+    std::shared_ptr<Connection> current;
+    std::thread thread;
+};
+
+RoomSocket::RoomSocket() : m_Network(std::make_unique<Network>()) {}
+
+RoomSocket::~RoomSocket()
+{
+    Close();
+}
+
+void RoomSocket::Open(const std::string& address)
+{
+    Close();
+    const bool isEncrypted = address.starts_with(kEncryptedMark);
+    const std::string place = isEncrypted ? address.substr(kEncryptedMark.size()) : address;
+    const std::size_t colon = std::min(place.rfind(':'), place.size());
+    const std::string port = colon < place.size() ? place.substr(colon + 1) : std::string();
+    std::shared_ptr<Connection> next;
+    if (isEncrypted)
+        next = std::make_shared<StreamConnection<Encrypted>>(m_Network->work, m_Network->encryption);
+    else
+        next = std::make_shared<StreamConnection<tcp::socket>>(m_Network->work);
+    m_Network->current = next;
+    asio::post(m_Network->work, [next, host = place.substr(0, colon), port] { next->Begin(host, port); });
+}
+
+void RoomSocket::Close()
+{
+    if (const auto last = std::exchange(m_Network->current, nullptr))
+        asio::post(m_Network->work, [last] { last->Close(); });
+}
+
+ServerLine::State RoomSocket::GetState() const
+{
+    if (!m_Network->current)
+        return State::CLOSED;
+    Mail& mail = m_Network->current->mail;
+    const std::lock_guard lock(mail.mutex);
+    return mail.state;
+}
+
+void RoomSocket::Send(const std::string& message)
+{
+    if (!m_Network->current)
+        return;
+    const auto header = Frames::HeaderOf(message);
+    asio::post(m_Network->work,
+               [to = m_Network->current, bytes = std::string(header.data(), header.size()) +
+                                                 message]() mutable { to->Send(std::move(bytes)); });
+}
+
+bool RoomSocket::Receive(std::string& message)
+{
+    if (!m_Network->current)
+        return false;
+    Mail& mail = m_Network->current->mail;
+    const std::lock_guard lock(mail.mutex);
+    if (mail.come.empty())
+        return false;
+    message = std::move(mail.come.front());
+    mail.come.pop_front();
+    return true;
+}
+
+std::string RoomSocket::Problem() const
+{
+    if (!m_Network->current)
+        return "closed";
+    Mail& mail = m_Network->current->mail;
+    const std::lock_guard lock(mail.mutex);
+    return mail.problem;
+}

@@ -1,0 +1,254 @@
+// Rooms: who is let in, where searches find them, and what all in them hear.
+#include "platform/rooms/ServerRoom.h"
+
+#include <nlohmann/json.hpp>
+
+#include <random>
+
+using nlohmann::json;
+
+namespace {
+std::string RandomName()
+{
+    static std::random_device source;
+    std::string name;
+    for (int i = 0; i < 32; ++i)
+        name += "0123456789abcdef"[source() % 16];
+    return name;
+}
+} // namespace
+
+const std::string& RoomServerCore::Player::Description()
+{
+    if (description.empty())
+        description = json{{"number", number}, {"user", userId}, {"set", ToJson(table)}}.dump();
+    return description;
+}
+
+Properties RoomServerCore::ShownOf(const Properties& table, const std::vector<std::string>& keys)
+{
+    Properties shown;
+    for (const std::string& key : keys)
+        if (const auto found = table.find(key); found != table.end())
+            shown.insert(*found);
+    return shown;
+}
+
+std::string RoomServerCore::KindOf(const std::string& version, const std::string& lobby, std::int64_t seats,
+                                   const Properties& shown)
+{
+    return version + '\n' + lobby + '\n' + std::to_string(seats) + '\n' + ToJson(shown).dump();
+}
+
+void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
+{
+    const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
+    if (m_Rooms.size() >= m_Limits.rooms)
+        return Refuse(player, "create", "the server is full");
+    auto room = std::make_unique<Room>();
+    room->key = key;
+    room->name = key.substr(player.version.size() + 1);
+    room->version = player.version;
+    room->lobby = player.lobby;
+    room->isClaimed = !name.empty();
+    room->seats = static_cast<std::size_t>(wish.seats);
+    room->table = wish.table;
+    room->shown = wish.shown;
+    Room& created = *(m_Rooms[key] = std::move(room));
+    Enter(player, created, true);
+}
+
+bool RoomServerCore::IsBusy(const Player& player)
+{
+    return player.room || player.question;
+}
+
+RoomServerCore::Player* RoomServerCore::Find(Id id)
+{
+    const auto found = m_Players.find(id);
+    return found == m_Players.end() ? nullptr : found->second.get();
+}
+
+RoomServerCore::Room* RoomServerCore::Enterable(const std::string& key)
+{
+    const auto found = m_Rooms.find(key);
+    Room* room = found == m_Rooms.end() ? nullptr : found->second.get();
+    return room && room->isOpen && !room->IsFull() ? room : nullptr;
+}
+
+bool RoomServerCore::Lead(Player& player, const std::optional<RoomPlace>& place)
+{
+    if (!place)
+        return false;
+    if (!place->server.empty()) {
+        const std::string name = place->room.substr(place->room.find('\n') + 1);
+        Send(player, {{"is", "elsewhere"}, {"server", place->server}, {"room", name}});
+        return true;
+    }
+    Room* room = Enterable(place->room);
+    if (room)
+        Enter(player, *room, false);
+    return room != nullptr;
+}
+
+void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
+{
+    player.room = &room;
+    player.number = ++room.lastNumber;
+    player.toldUpTo = 0;
+    player.description.clear();
+    player.lobby.clear();
+    room.players.push_back(&player);
+    // Among many it is enough to hear that somebody has come; what he shows follows.
+    const bool isCrowded = room.IsCrowded();
+    Tell(room, player,
+         {{"is", "entered"},
+          {"player",
+           {{"number", player.number},
+            {"user", player.userId},
+            {"set", isCrowded ? json::object() : ToJson(player.table)}}}},
+         false);
+    if (isCrowded)
+        PlayerChanged(player, player.table);
+    TellOthers(player, {{"is", "inside"},
+                        {"name", room.name},
+                        {"set", ToJson(room.table)},
+                        {"you", player.number},
+                        {"created", hasCreated}});
+    Relist(room);
+}
+
+// Who was there before him, in pieces: he asks for the next one when he has read the last.
+void RoomServerCore::TellOthers(Player& player, const Message& message)
+{
+    constexpr std::size_t kPiece = 32 * 1024;
+    const std::vector<Player*>& players = player.room->players;
+    auto next = std::ranges::upper_bound(players, player.toldUpTo, {}, &Player::number);
+    std::string told;
+    for (; (*next)->number < player.number && told.size() < kPiece; ++next) {
+        told += (told.empty() ? "" : ",") + (*next)->Description();
+        player.toldUpTo = (*next)->number;
+    }
+    std::string text = message.dump();
+    text.pop_back();
+    text +=
+        R"(,"more":)" + std::string(*next == &player ? "false" : "true") + R"(,"players":[)" + told + "]}";
+    player.line.Send(std::make_shared<const std::string>(std::move(text)));
+}
+
+void RoomServerCore::TellMore(Player& player, const Message&)
+{
+    if (player.room)
+        TellOthers(player, {{"is", "players"}});
+}
+
+void RoomServerCore::Leave(Player& player)
+{
+    Room* room = std::exchange(player.room, nullptr);
+    if (!room)
+        return;
+    std::erase(room->players, &player);
+    if (!room->players.empty()) {
+        room->news.Forget(player.number);
+        Tell(*room, player, {{"is", "left"}, {"number", player.number}}, false);
+        return Relist(*room);
+    }
+    room->isOpen = false;
+    Relist(*room);
+    if (room->isClaimed)
+        m_Directory.Release(room->key);
+    std::erase(m_Crowded, room);
+    m_Rooms.erase(std::string(room->key));
+}
+
+void RoomServerCore::Relist(Room& room)
+{
+    std::string kind;
+    if (room.isOpen && !room.shown.empty() && !room.IsFull())
+        kind = KindOf(room.version, room.lobby, static_cast<std::int64_t>(room.seats),
+                      ShownOf(room.table, room.shown));
+    if (kind == room.listedAs)
+        return;
+    if (!room.listedAs.empty())
+        m_Directory.Unlist(room.listedAs, room.key);
+    room.listedAs = kind;
+    if (!kind.empty())
+        m_Directory.List(kind, room.key);
+}
+
+// --- What all in a room hear.
+
+void RoomServerCore::RoomChanged(Room& room, const Properties& changes)
+{
+    if (room.IsCrowded())
+        Gather(room).RoomChanged(changes);
+    else
+        SendToAll(room, {{"is", "room"}, {"set", ToJson(changes)}});
+    if (std::ranges::any_of(room.shown, [&](const std::string& key) { return changes.contains(key); }))
+        Relist(room);
+}
+
+void RoomServerCore::PlayerChanged(Player& player, const Properties& changes)
+{
+    if (player.room->IsCrowded())
+        Gather(*player.room).PlayerChanged(player.number, changes);
+    else
+        SendToAll(*player.room, {{"is", "player"}, {"number", player.number}, {"set", ToJson(changes)}},
+                  &player);
+}
+
+void RoomServerCore::Tell(Room& room, const Player& by, const Message& message, bool alsoToHim)
+{
+    if (room.IsCrowded())
+        Gather(room).Happened(by.number, message.dump());
+    else
+        SendToAll(room, message, alsoToHim ? nullptr : &by);
+}
+
+RoomNews& RoomServerCore::Gather(Room& room)
+{
+    if (!room.HasNews())
+        m_Crowded.push_back(&room);
+    return room.news;
+}
+
+void RoomServerCore::TellNews()
+{
+    std::erase_if(m_Crowded, [now = m_Clock()](Room* room) {
+        room->TellNews(now);
+        return !room->HasNews();
+    });
+}
+
+// The more listeners, the longer the news is gathered: the work for a room stays the same however many come. And they
+// hear it some at a time, so that other rooms needn't wait until a thousand have been told.
+void RoomServerCore::Room::TellNews(double now)
+{
+    constexpr double kSecondsPerListener = 0.00005, kBytesOfPlayersPerSecond = 16000.;
+    constexpr int kAtOnce = 250;
+    if (telling.empty()) {
+        const double pause = kSecondsPerListener * static_cast<double>(players.size());
+        if (now - lastTold < pause)
+            return;
+        telling =
+            news.Take(static_cast<std::size_t>(kBytesOfPlayersPerSecond * std::min(now - lastTold, 1.)));
+        lastTold = now;
+        toldUpTo = 0;
+    }
+    auto next = std::ranges::upper_bound(players, toldUpTo, {}, &Player::number);
+    for (int told = 0; next != players.end() && told < kAtOnce; ++next, ++told) {
+        for (const RoomNews::Text& text : telling)
+            (*next)->line.Send(text);
+        toldUpTo = (*next)->number;
+    }
+    if (next == players.end())
+        telling.clear();
+}
+
+void RoomServerCore::SendToAll(Room& room, const Message& message, const Player* except)
+{
+    const auto text = std::make_shared<const std::string>(message.dump());
+    for (const Player* player : room.players)
+        if (player != except)
+            player->line.Send(text);
+}

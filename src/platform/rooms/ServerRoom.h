@@ -1,0 +1,60 @@
+// What the room server keeps of a player and of a room.
+#pragma once
+
+#include "platform/rooms/RoomNews.h"
+#include "platform/rooms/RoomServerCore.h"
+
+#include <algorithm>
+
+struct RoomServerCore::Player
+{
+    Player(Id number, PlayerLine& to) : id(number), line(to) {}
+
+    // What others are told of him when they or he are new.
+    const std::string& Description();
+
+    Id id;
+    PlayerLine& line;
+    std::string version, userId, lobby; // no version: has not said hello yet
+    Properties table;
+    std::string description; // empty once something has changed
+    Room* room = nullptr;
+    int number = 0;
+    int toldUpTo = 0;           // the last of those before him whom he has been told of
+    std::uint64_t question = 0; // to the directory, for a room; 0: none is open
+    bool isParted = false;
+    double lastHeard = 0., mayStillSend = 0.;
+};
+
+struct RoomServerCore::RoomWish
+{
+    std::int64_t seats = 0;
+    Properties table;
+    std::vector<std::string> shown;
+};
+
+struct RoomServerCore::Room
+{
+    bool IsFull() const { return seats > 0 && players.size() >= seats; }
+    bool HasNews() const { return !news.IsEmpty() || !telling.empty(); }
+    bool IsCrowded() const { return players.size() > kFew || HasNews(); }
+    // Where many come and go, nobody but the first may close the room or change what it publishes.
+    bool HasSay(const Player& player) const { return seats > 0 || players.front() == &player; }
+
+    static constexpr std::size_t kFew = 16; // hear everything at once
+    std::string key, name, version, lobby;
+    std::size_t seats = 0; // 0: no limit
+    bool isOpen = true, isClaimed = false;
+    std::string listedAs; // empty while searches don't find it
+    Properties table;
+    std::vector<std::string> shown;
+    std::vector<Player*> players; // by number; the first has the say
+    int lastNumber = 0;
+
+    // While it is crowded.
+    void TellNews(double now);
+    RoomNews news;
+    std::vector<RoomNews::Text> telling; // what some have heard already
+    int toldUpTo = 0;                    // the last one of them
+    double lastTold = 0.;
+};

@@ -1,0 +1,240 @@
+#include "screens/online/PhotonBossServerManager.h"
+
+#include "config/GameText.h"
+#include "engine/app/Input.h"
+#include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Random.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
+#include "online/BossRoom.h"
+#include "platform/FirebaseServerManager.h"
+#include "platform/PhotonNetworkManager.h"
+#include "profile/PhotonPlayerExtension.h"
+
+#include <charconv>
+
+REGISTER_COMPONENT(PhotonBossServerManager);
+
+namespace {
+enum TextId
+{
+    CONNECTING = 329,
+    NOT_CREATED = 692,
+    CONNECTION_FAILED = 694,
+    FILL_IN_NAMES = 1450,
+    HIT_POINTS_ARE_A_NUMBER = 1451,
+    DATES_ARE_WRONG = 1452,
+    NOT_WRITTEN = 1453
+};
+constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
+constexpr std::size_t kDamageRows = 8;
+
+int ScoreOf(const RoomPlayer& player)
+{
+    return Get<std::int32_t>(player.table, "score");
+}
+} // namespace
+
+void PhotonBossServerManager::Describe(Fields& fields)
+{
+    fields("GiftTimeRate", giftTimeRate)("PanelStart", PanelStart)("PanelSettingUp", PanelSettingUp);
+    fields("PanelMonitoring", PanelMonitoring)("TextConnectStatus", TextConnectStatus);
+    fields("MonitorPlayerConnected", MonitorPlayerConnected)("MonitorCurrentHP", MonitorCurrentHP);
+    fields("MonitorDamage", MonitorDamage)("InputEventName", InputEventName)("InputBossName", InputBossName);
+    fields("InputBossLevel", InputBossLevel)("InputBossMaxHP", InputBossMaxHP);
+    fields("InputStartDate", InputStartDate)("InputEndDate", InputEndDate);
+    fields.Operation<&PhotonBossServerManager::Connect>("Connect", this);
+    fields.Operation<&PhotonBossServerManager::Create>("Create", this);
+    fields.Operation<&PhotonBossServerManager::Leave>("Leave", this);
+}
+
+void PhotonBossServerManager::OnStart()
+{
+    constexpr double kDays = 7.;
+    InputStartDate->Set(Clock::Now().Format(kMoment));
+    InputEndDate->Set(Clock::Now().AddDays(kDays).Format(kMoment));
+    CallEvery(1.f, 1.f, [this] { UpdateRoomInfor(); });
+    ShowPanel(*PanelStart, {});
+}
+
+void PhotonBossServerManager::ShowPanel(Object& shown, const std::string& status)
+{
+    for (Object* panel : {PanelStart.Get(), PanelSettingUp.Get(), PanelMonitoring.Get()})
+        panel->SetActive(panel == &shown);
+    TextConnectStatus->m_Text = status;
+}
+
+// --- To the room server.
+
+void PhotonBossServerManager::Connect()
+{
+    TextConnectStatus->m_Text = GameText(CONNECTING);
+    PhotonNetworkManager::ReconnectToPhotonServer();
+}
+
+void PhotonBossServerManager::OnConnectedToMaster()
+{
+    PhotonNetworkManager::JoinLobby();
+}
+
+void PhotonBossServerManager::OnJoinedLobby()
+{
+    ShowPanel(*PanelSettingUp, {});
+}
+
+void PhotonBossServerManager::OnConnectionAttemptFailed(const std::string& cause)
+{
+    Log::Info("OnFailedToConnectToPhoton: " + cause);
+    ShowPanel(*PanelStart, GameText(PhotonNetworkManager::WhyNoConnection()) + "\n" + cause);
+}
+
+void PhotonBossServerManager::OnConnectionFailed(const std::string& cause)
+{
+    Log::Info("OnConnectionFail");
+    ShowPanel(*PanelStart, GameText(CONNECTION_FAILED) + "\n" + cause);
+}
+
+// --- An event begins.
+
+std::shared_ptr<BossInfor> PhotonBossServerManager::ReadInputs()
+{
+    const auto refuse = [this](int text) {
+        TextConnectStatus->m_Text = GameText(text);
+        return nullptr;
+    };
+    auto boss = std::make_shared<BossInfor>();
+    boss->mEventName = InputEventName->Value();
+    boss->mBossName = InputBossName->Value();
+    boss->mBossLevel = InputBossLevel->Value();
+    boss->mBossMaxHP = InputBossMaxHP->Value();
+    if (boss->mEventName.empty() || boss->mBossName.empty() || boss->mBossLevel.empty())
+        return refuse(FILL_IN_NAMES);
+    std::int64_t points = 0;
+    if (!ReadWholeNumber({{"points", boss->mBossMaxHP}}, "points", points) || points <= 0)
+        return refuse(HIT_POINTS_ARE_A_NUMBER);
+    const auto start = BossInfor::ReadDate(InputStartDate->Value());
+    const auto end = BossInfor::ReadDate(InputEndDate->Value());
+    if (!start || !end || *end <= *start)
+        return refuse(DATES_ARE_WRONG);
+    boss->mStartDate = *start;
+    boss->mEndDate = *end;
+    boss->isRoomAvailable = true;
+    return boss;
+}
+
+void PhotonBossServerManager::Create()
+{
+    for (const auto& [key, input] :
+         {std::pair("mEventName", InputEventName), std::pair("mBossName", InputBossName),
+          std::pair("mBossLevel", InputBossLevel), std::pair("mBossMaxHP", InputBossMaxHP),
+          std::pair("mStartDate", InputStartDate), std::pair("mEndDate", InputEndDate)})
+        Preferences::SetString(key, input->Value());
+    const std::shared_ptr<BossInfor> boss = ReadInputs();
+    if (!boss)
+        return;
+    boss->id = Preferences::GetInt("bossEventId") + 1;
+    FirebaseServerManager::CreateBossInformation(*boss, [this, boss](bool isWritten) {
+        if (!isWritten) {
+            TextConnectStatus->m_Text = GameText(NOT_WRITTEN);
+            return;
+        }
+        bossInformation = boss;
+        Preferences::SetInt("bossEventId", boss->id);
+        Preferences::Save();
+        Properties table = BossRoom::Table(*boss);
+        std::int64_t points = 0;
+        ReadWholeNumber(table, BossRoom::BossHP, points);
+        table[BossRoom::BossHP] = points;
+        Rooms().CreateRoom({.table = table, .shown = BossRoom::ShownKeys()});
+    });
+}
+
+void PhotonBossServerManager::OnJoinedRoom()
+{
+    ShowPanel(*PanelMonitoring, bossInformation ? bossInformation->mEventName : "");
+    UpdateRoomInfor();
+}
+
+void PhotonBossServerManager::OnCreateRoomFailed()
+{
+    Log::Info("Fail callback OnPhotonCreateRoomFailed");
+    ShowPanel(*PanelSettingUp, GameText(NOT_CREATED));
+}
+
+// --- It runs.
+
+void PhotonBossServerManager::OnFrame()
+{
+    if (Input::WentDown(Key::Space) && !InputField::Focused())
+        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::BOSS_DEAD, "dead", Receivers::ALL);
+}
+
+void PhotonBossServerManager::UpdateRoomInfor()
+{
+    if (!Rooms().IsInRoom() || !bossInformation)
+        return;
+    const std::int64_t left = BossRoom::HitPoints(Rooms().RoomTable(), BossRoom::BossHP);
+    MonitorPlayerConnected->m_Text = std::to_string(Rooms().Players().size() - 1); // without the host
+    MonitorCurrentHP->m_Text =
+        std::to_string(std::max<std::int64_t>(left, 0)) + " / " + bossInformation->mBossMaxHP;
+    ShowDamage();
+    GiveGift();
+    if (left <= 0)
+        EndEvent();
+}
+
+void PhotonBossServerManager::GiveGift()
+{
+    std::vector<RoomPlayerRef> others(Rooms().Players().begin(), Rooms().Players().end());
+    std::erase(others, Rooms().Local());
+    const int period = static_cast<int>((Clock::Now() - bossInformation->mStartDate) / giftTimeRate);
+    if (std::exchange(m_GiftPeriod, period) == period || period < 1 || others.empty())
+        return;
+    const auto lucky = static_cast<std::size_t>(Random::Range(0, static_cast<int>(others.size())));
+    Log::Info("Gift " + others[lucky]->userId);
+    PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::GIFT, others[lucky]->userId, Receivers::ALL);
+}
+
+void PhotonBossServerManager::ShowDamage()
+{
+    std::vector<RoomPlayerRef> players(Rooms().Players().begin(), Rooms().Players().end());
+    std::erase(players, Rooms().Local());
+    std::ranges::stable_sort(players, std::greater{}, [](const auto& player) { return ScoreOf(*player); });
+    players.resize(std::min(players.size(), kDamageRows));
+    MonitorDamage->m_Text.clear();
+    for (const RoomPlayerRef& player : players)
+        MonitorDamage->m_Text +=
+            PhotonPlayerExtension::ShownName(PhotonPlayerExtension::DataOf(*player).pvp_name) + " dealed " +
+            std::to_string(ScoreOf(*player)) + " damage\n";
+}
+
+// --- It ends.
+
+void PhotonBossServerManager::Leave()
+{
+    EndEvent();
+}
+
+void PhotonBossServerManager::EndEvent()
+{
+    const auto boss = std::exchange(bossInformation, nullptr);
+    if (!boss)
+        return;
+    boss->isRoomAvailable = false;
+    boss->isDead = true;
+    FirebaseServerManager::CreateBossInformation(*boss, [](bool) {
+        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::BOSS_DEAD, "dead", Receivers::ALL);
+        PhotonNetworkManager::Disconnect();
+    });
+}
+
+void PhotonBossServerManager::OnLeftRoom()
+{
+    ShowPanel(*PanelStart, {});
+}
+
+void PhotonBossServerManager::OnApplicationQuit()
+{
+    EndEvent();
+}

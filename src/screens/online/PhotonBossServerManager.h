@@ -1,0 +1,48 @@
+// The console of a boss event's host, a scene of its own: `game console`. He connects, describes the boss, and opens the room
+// in which all players meet. While it is open, it shows how many are there and what is left of the boss, and every minute a
+// player gets a gift. The event ends with the boss, or when the host ends it or leaves.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "platform/rooms/RoomClient.h"
+
+class InputField;
+class Text;
+struct BossInfor;
+
+class PhotonBossServerManager : public Component, public RoomNotices
+{
+public:
+    void Connect();
+    void Create();
+    void Leave();
+
+    void OnConnectedToMaster() override;
+    void OnJoinedLobby() override;
+    void OnJoinedRoom() override;
+    void OnLeftRoom() override;
+    void OnCreateRoomFailed() override;
+    void OnConnectionAttemptFailed(const std::string& cause) override;
+    void OnConnectionFailed(const std::string& cause) override;
+
+    void OnStart() override;
+    void OnFrame() override;
+    void OnApplicationQuit() override;
+    void Describe(Fields& fields) override;
+
+private:
+    void ShowPanel(Object& shown, const std::string& status);
+    std::shared_ptr<BossInfor> ReadInputs(); // none, with the reason shown, when one makes no sense
+    void UpdateRoomInfor();
+    void GiveGift();
+    void ShowDamage();
+    void EndEvent();
+
+    std::shared_ptr<BossInfor> bossInformation; // of the open event
+    int giftTimeRate = 60;                      // seconds
+    int m_GiftPeriod = 0;                       // that has been served
+    Ref<Object> PanelStart, PanelSettingUp, PanelMonitoring;
+    Ref<Text> TextConnectStatus, MonitorPlayerConnected, MonitorCurrentHP, MonitorDamage;
+    Ref<InputField> InputEventName, InputBossName, InputBossLevel, InputBossMaxHP, InputStartDate,
+        InputEndDate;
+};
