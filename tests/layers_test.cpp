@@ -15,8 +15,7 @@ const std::vector<std::string> kFromBottomToTop{
     "profile", "progress", "shop",      "player", "match",  "online",  "screens", "modes"};
 
 const std::set<std::string> kWaysUp{"framework > match",  "framework > screens", "framework > shop",
-                                    "match > modes",      "match > online",      "platform > match",
-                                    "platform > profile", "player > match",      "profile > screens",
+                                    "match > modes",      "match > online",      "player > match",
                                     "progress > screens", "shop > screens"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)

@@ -1,7 +1,7 @@
 // Friends.
 #include "engine/core/Log.h"
+#include "framework/FbUserInfo.h"
 #include "match/GameManager.h"
-#include "platform/FbUserInfo.h"
 
 void GameManager::OnGetFriendSuccess(const std::vector<FbUserInfo>& found)
 {

@@ -18,7 +18,6 @@ class AnalyticsManager;
 class Camera;
 class CameraController;
 class Character;
-class EndlessPvPSpawner;
 class MatchRules;
 class Player;
 struct BossInfor;
@@ -178,7 +177,6 @@ public:
 
     // --- State that others read or write.
 
-    Ref<EndlessPvPSpawner> m_EndlessPvPSpawner;
     bool IsLoss = false, IsWon = false;
     bool isPlayingBossEvent = false;
     float m_bossEventPoint = 0.f, m_bossEventPointPerTurn = 0.f;

@@ -1,7 +1,7 @@
 #include "platform/BossInfor.h"
 
 #include "config/LanguageId.h"
-#include "match/GameManager.h"
+#include "framework/GameBasics.h"
 
 #include <nlohmann/json.hpp>
 
@@ -49,7 +49,7 @@ std::shared_ptr<BossInfor> BossInfor::FromJsonString(const std::string& text)
     boss->mBossMaxHP = textOf("mBossMaxHP");
     boss->mStartDate = *start;
     boss->mEndDate = *end;
-    if (GameManager::Instance && GameManager::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS)
+    if (GameBasics::Instance && GameBasics::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS)
         for (const auto& [key, name] :
              {std::pair("mEventName_cn", &boss->mEventName), std::pair("mBossName_cn", &boss->mBossName)})
             if (const std::string chinese = textOf(key); !chinese.empty())

@@ -2,11 +2,12 @@
 // nothing is known of other players.
 #pragma once
 
-#include "screens/online/RankingRow.h"
+#include "profile/RankingEntry.h"
 
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 class PlayerProfile;
 struct BossInfor;

@@ -185,7 +185,7 @@ public:
 
     void SetDoubleGoldEver(int state) { m_DoubleGoldState = state; }
     bool IsHasDoubleGoldEver() const { return m_DoubleGoldState == 1; }
-    bool HasRemoveAds() const { return false; }
+    bool HasRemoveAds() const override { return false; }
     void SetGetFreeOffer1() { m_GetFreeOffer1 = 1; }
     bool IsGetFreeOffer1() const { return m_GetFreeOffer1 > 0; }
     bool IsGoodToShowOffer() const { return true; }
@@ -333,7 +333,7 @@ public:
     void IncreaseKilledBoss(int amount);
     int GetTotalKilledBoss() const { return m_TotalKilledBoss; }
     void IncreasePlayedGame() { ++m_TotalPlayedGame; }
-    int GetTotalPlayedGame() const { return m_TotalPlayedGame; }
+    int GetTotalPlayedGame() const override { return m_TotalPlayedGame; }
     void IncreaseWonPvPGame() { ++m_TotalWonPvPGame; }
     int GetTotalWonPvPGame() const { return m_TotalWonPvPGame; }
 

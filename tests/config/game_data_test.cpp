@@ -9,6 +9,8 @@ namespace {
 struct Player : PlayerStanding
 {
     int GetLevelPass() const override { return levels; }
+    int GetTotalPlayedGame() const override { return 0; }
+    bool HasRemoveAds() const override { return false; }
     bool IsBoughtPack(int packID) const override { return packID == boughtPack; }
     bool IsGoodToDoubleDailyGift() const override { return doubles; }
     float GetTotalValueByCardID(int) const override { return 0.f; }

@@ -1,5 +1,6 @@
 #include "platform/ads/AdsManager.h"
 
+#include "config/GameData.h"
 #include "config/TextId.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
@@ -13,17 +14,21 @@
 #include "platform/FirebaseManager.h"
 #include "platform/ads/ZantheMediationController.h"
 #include "platform/sdk/SdkProxyController.h"
-#include "profile/ProfileManager.h"
 
 #include <algorithm>
 
 REGISTER_COMPONENT(AdsManager);
 
 namespace {
+const PlayerStanding& Player()
+{
+    return *GameData::Instance->GetPlayer();
+}
+
 bool IsPassFirstOpen()
 {
     constexpr int kQuietMatches = 3;
-    return Profile().GetTotalPlayedGame() > kQuietMatches;
+    return Player().GetTotalPlayedGame() > kQuietMatches;
 }
 
 AdsType GetAdsTypeByString(char letter)
@@ -160,13 +165,13 @@ void AdsManager::ShowRewardVideo(std::function<void()> onSuccess, std::function<
 
 bool AdsManager::IsReadyToShowInterstitial()
 {
-    return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() && !Profile().HasRemoveAds() &&
+    return s_Instance && s_Instance->Interstitials().IsInterstitialLoaded() && !Player().HasRemoveAds() &&
            IsPassFirstOpen();
 }
 
 void AdsManager::ShowInterstitial(const std::function<void()>& callback, bool /*isIngame*/)
 {
-    if (s_Instance && !Profile().HasRemoveAds() && s_Instance->Interstitials().IsInterstitialLoaded())
+    if (s_Instance && !Player().HasRemoveAds() && s_Instance->Interstitials().IsInterstitialLoaded())
         s_Instance->Interstitials().ShowInterstitialAd();
     if (callback)
         callback();
@@ -191,7 +196,7 @@ void AdsManager::ReplaceVideo(const std::string& event, AdPosition floatAd,
 
 void AdsManager::ShowBannerAd()
 {
-    if (s_Instance && !Profile().HasRemoveAds())
+    if (s_Instance && !Player().HasRemoveAds())
         s_Instance->Banners().ShowBannerAd();
 }
 
@@ -239,5 +244,5 @@ bool AdsManager::IsGoodToShowOffer()
 bool AdsManager::IsGoodToShowRewardVideoOffer()
 {
     constexpr int kFromLevel = 3;
-    return ProfileManager::Instance->GetLevelPass() >= kFromLevel;
+    return Player().GetLevelPass() >= kFromLevel;
 }

@@ -2,8 +2,8 @@
 // (GameBasics::GetFriends), and the popup says so.
 #pragma once
 
+#include "framework/FbUserInfo.h"
 #include "framework/UICanvas.h"
-#include "platform/FbUserInfo.h"
 
 #include <vector>
 

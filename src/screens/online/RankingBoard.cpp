@@ -12,6 +12,7 @@
 #include "platform/ads/AdsController.h"
 #include "profile/FirebaseDB.h"
 #include "screens/online/DuelStanding.h"
+#include "screens/online/RankingRow.h"
 
 #include <algorithm>
 #include <cmath>

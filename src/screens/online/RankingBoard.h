@@ -3,10 +3,11 @@
 #pragma once
 
 #include "framework/UICanvas.h"
-#include "screens/online/RankingRow.h"
+#include "profile/RankingEntry.h"
 
 class DuelStanding;
 class Picture;
+class RankingRow;
 class Text;
 class Toggle;
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "profile/PhotonPlayerExtension.h"
+#include "profile/RankingEntry.h"
 #include "screens/online/RankBadge.h"
 
 REGISTER_COMPONENT(RankingRow);

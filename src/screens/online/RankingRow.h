@@ -4,24 +4,12 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
-#include <string>
 #include <vector>
 
 class Picture;
 class RankBadge;
 class Text;
-
-struct RankingEntry
-{
-    std::string id, name;
-    std::int64_t value = 0; // what the places go by
-    std::int64_t next = 0;  // and among equal ones
-    std::string detail;     // what else there is to say
-    int rank = 0;           // the badge of an online rank; 0: none
-    SpriteRef flag;         // in place of the badge
-    SpriteRef unit;         // of the value
-    std::string countryCode;
-};
+struct RankingEntry;
 
 class RankingRow : public Component
 {
