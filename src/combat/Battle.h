@@ -108,6 +108,15 @@ public:
     virtual void UpdateMediumDropChance(int /*boosterLevel*/) {}
     virtual void SetDropMainWeaponCooldown(float /*seconds*/) {}
 
+    // --- What the player reads of his ship. The match's panel has an operation of the same name for each.
+    virtual void SetCurrentHpBar(float /*percent*/) {}
+    virtual void UpdateBoosterBar(int /*powerLevel*/) {}
+    virtual void ChangeBoosterMode(int /*mode*/) {} // 1 levels, 2 the running super time
+    virtual void ActiveShieldTime(bool /*isActive*/) {}
+    virtual void SetShieldTimePer(int /*percent*/) {}
+    virtual void SetSkillCooldownTime(float /*share*/) {} // 1 is all of it, 0 ready
+    virtual void ActiveSlowMode(bool /*isActive*/) {}     // while the finger is off the ship
+
     // --- The tables.
     virtual const PartInfo* GetPartInfo(int /*id*/, PartType /*type*/) const { return nullptr; }
     // Where a gun sits on its ship.

@@ -6,6 +6,7 @@
 #include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "match/panel/PanelCalls.h"
 #include "online/PhotonBossEventManager.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "player/Fighter.h"
@@ -271,6 +272,43 @@ void MatchBattle::UpdateMediumDropChance(int boosterLevel)
 void MatchBattle::SetDropMainWeaponCooldown(float seconds)
 {
     Game().SetDropMainWeaponCooldown(seconds);
+}
+
+// --- What the player reads of his ship.
+
+void MatchBattle::SetCurrentHpBar(float percent)
+{
+    TellPanel(&PanelIngame::SetCurrentHpBar, percent);
+}
+
+void MatchBattle::UpdateBoosterBar(int powerLevel)
+{
+    TellPanel(&PanelIngame::UpdateBoosterBar, powerLevel);
+}
+
+void MatchBattle::ChangeBoosterMode(int mode)
+{
+    TellPanel(&PanelIngame::ChangeBoosterMode, mode);
+}
+
+void MatchBattle::ActiveShieldTime(bool isActive)
+{
+    TellPanel(&PanelIngame::ActiveShieldTime, isActive);
+}
+
+void MatchBattle::SetShieldTimePer(int percent)
+{
+    TellPanel(&PanelIngame::SetShieldTimePer, percent);
+}
+
+void MatchBattle::SetSkillCooldownTime(float share)
+{
+    TellPanel(&PanelIngame::SetSkillCooldownTime, share);
+}
+
+void MatchBattle::ActiveSlowMode(bool isActive)
+{
+    TellPanel(&PanelIngame::ActiveSlowMode, isActive);
 }
 
 // --- The tables.

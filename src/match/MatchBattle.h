@@ -58,6 +58,14 @@ public:
     void UpdateMediumDropChance(int boosterLevel) override;
     void SetDropMainWeaponCooldown(float seconds) override;
 
+    void SetCurrentHpBar(float percent) override;
+    void UpdateBoosterBar(int powerLevel) override;
+    void ChangeBoosterMode(int mode) override;
+    void ActiveShieldTime(bool isActive) override;
+    void SetShieldTimePer(int percent) override;
+    void SetSkillCooldownTime(float share) override;
+    void ActiveSlowMode(bool isActive) override;
+
     const PartInfo* GetPartInfo(int id, PartType type) const override;
     Vector3 GetMainPosition(int mainID, int level) const override;
 

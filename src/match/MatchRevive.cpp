@@ -3,11 +3,11 @@
 #include "match/CameraController.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "match/panel/PanelCalls.h"
 #include "match/panel/PopupAskRevive.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
-#include "player/PanelCalls.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 

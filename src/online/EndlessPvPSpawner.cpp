@@ -3,11 +3,11 @@
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "match/GameManager.h"
+#include "match/panel/PanelCalls.h"
 #include "online/DuelKind.h"
 #include "online/OnlineMessage.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/PhotonNetworkManager.h"
-#include "player/PanelCalls.h"
 #include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 

@@ -1,5 +1,6 @@
 #include "player/CorePart.h"
 
+#include "combat/Battle.h"
 #include "combat/Character.h"
 #include "combat/PartSprite.h"
 #include "combat/Percent.h"
@@ -12,7 +13,6 @@
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "framework/Utilss.h"
-#include "player/PanelCalls.h"
 #include "player/ShipEffects.h"
 #include "profile/ProfileManager.h"
 
@@ -158,12 +158,12 @@ void CorePart::StartBlocking(float seconds)
     TriggerShieldAnim("Active");
     SoundManager::PlayFx({"shield_up"});
     m_CurrentBlockTime = m_MaxBlockTime = seconds;
-    TellPanel(&PanelIngame::ActiveShieldTime, true);
+    Battle::Get().ActiveShieldTime(true);
 }
 
 void CorePart::EndBlocking()
 {
-    TellPanel(&PanelIngame::ActiveShieldTime, false);
+    Battle::Get().ActiveShieldTime(false);
     TriggerShieldAnim("Disappear");
     SoundManager::PlayFx({"shield_break"}, 0.5f);
     CallLater(
@@ -224,14 +224,14 @@ void CorePart::OnFrame()
         m_PassiveCooldownTime -= seconds;
     if (IsBlocking()) {
         m_CurrentBlockTime -= seconds;
-        TellPanel(&PanelIngame::SetShieldTimePer, Truncated(m_CurrentBlockTime * 100.f / m_MaxBlockTime));
+        Battle::Get().SetShieldTimePer(Truncated(m_CurrentBlockTime * 100.f / m_MaxBlockTime));
         if (!IsBlocking())
             EndBlocking();
     }
     if (m_CooldownTime > 0.f) {
         m_CooldownTime = std::max(m_CooldownTime - seconds, 0.f);
         const float whole = GetValue3();
-        TellPanel(&PanelIngame::SetSkillCooldownTime, whole > 0.f ? m_CooldownTime / whole : 0.f);
+        Battle::Get().SetSkillCooldownTime(whole > 0.f ? m_CooldownTime / whole : 0.f);
     }
 }
 

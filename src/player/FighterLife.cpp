@@ -14,7 +14,6 @@
 #include "framework/MatchPause.h"
 #include "framework/SoundManager.h"
 #include "player/CorePart.h"
-#include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/guns/WeaponMainPlayer.h"
 #include "player/items/IngameItem.h"
@@ -74,7 +73,7 @@ void Fighter::Damaged(int damage)
     m_HP -= std::min(CountTakenDamage(damage), m_HP);
     previousDamage = damage;
     if (m_HP < 1) {
-        TellPanel(&PanelIngame::SetCurrentHpBar, 0.f);
+        Battle::Get().SetCurrentHpBar(0.f);
         Dead();
         return;
     }
@@ -104,7 +103,7 @@ void Fighter::UpdatePlayerUIHPBar()
 void Fighter::UpdatePlayerUIHPBar(float percent)
 {
     SetHPBar(percent);
-    TellPanel(&PanelIngame::SetCurrentHpBar, percent);
+    Battle::Get().SetCurrentHpBar(percent);
 }
 
 void Fighter::TellDanger(bool isDangerous)
@@ -170,8 +169,8 @@ void Fighter::Revive()
     Show(true);
     if (m_WeaponMainPlayer)
         m_WeaponMainPlayer->OnExitSuper();
-    TellPanel(&PanelIngame::SetCurrentHpBar, 100.f);
-    TellPanel(&PanelIngame::UpdateBoosterBar, kLevelAfterRevive);
+    Battle::Get().SetCurrentHpBar(100.f);
+    Battle::Get().UpdateBoosterBar(kLevelAfterRevive);
     Battle::Get().UpdateMediumDropChance(kLevelAfterRevive);
     TellDanger(false);
     GetFSM().ChangeState<CharacterWaitState>();

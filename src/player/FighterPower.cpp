@@ -12,7 +12,6 @@
 #include "framework/SoundManager.h"
 #include "player/CorePart.h"
 #include "player/OnlineShip.h"
-#include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/SubPart.h"
 #include "player/guns/WeaponMainPlayer.h"
@@ -80,7 +79,7 @@ void Fighter::InitFighterPower()
     if (CorePart* core = Core())
         core->OnExecutePowerCore();
     UpdateShieldAuraColor();
-    TellPanel(&PanelIngame::UpdateBoosterBar, 0);
+    Battle::Get().UpdateBoosterBar(0);
     if (GameBasics::Instance->IsInDebugMode() && m_Collider)
         m_Collider->SetEnabled(false);
     UpdateWings();
@@ -133,12 +132,12 @@ void Fighter::RecountBaseFighterPower()
 void Fighter::UpdatePowerOfBooster()
 {
     RecountBaseFighterPower();
-    TellPanel(&PanelIngame::UpdateBoosterBar, m_CurrentBooster);
+    Battle::Get().UpdateBoosterBar(m_CurrentBooster);
     OnlineShip::Publish(&PhotonPlayerData::shipLevel, m_CurrentBooster);
     if (m_WeaponMainPlayer)
         m_WeaponMainPlayer->OnUpdateBooster();
     UpdateImage();
-    TellPanel(&PanelIngame::ChangeBoosterMode, 1);
+    Battle::Get().ChangeBoosterMode(1);
 }
 
 // --- Power levels.
@@ -179,7 +178,7 @@ void Fighter::TransformToSuper()
         m_WeaponMainPlayer->OnUpdateBooster();
         m_WeaponMainPlayer->OnStartSuper();
     }
-    TellPanel(&PanelIngame::ChangeBoosterMode, 2);
+    Battle::Get().ChangeBoosterMode(2);
 }
 
 void Fighter::CountDownSuper()

@@ -8,7 +8,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "framework/MatchPause.h"
-#include "player/PanelCalls.h"
 #include "player/SubFighter.h"
 #include "player/SubPart.h"
 
@@ -36,7 +35,7 @@ void Fighter::OnStartControl()
         wing->ResetSpeed();
     if (m_ControlMode == ControlMode::DRAG)
         m_OffsetMouse = Position() - Input::PointerInWorld();
-    TellPanel(&PanelIngame::ActiveSlowMode, false);
+    Battle::Get().ActiveSlowMode(false);
 }
 
 void Fighter::OnControlling()
@@ -67,7 +66,7 @@ void Fighter::OnExitControl()
     if (m_IsHoldingSlowMode)
         StartRoutine(SlowDownLater());
     else
-        TellPanel(&PanelIngame::ActiveSlowMode, true);
+        Battle::Get().ActiveSlowMode(true);
 }
 
 // The skill was used just now: the player sees what it does before time slows again.
@@ -76,7 +75,7 @@ Routine Fighter::SlowDownLater()
     co_await Seconds(kGraceSeconds);
     m_IsHoldingSlowMode = false;
     if (Battle::Get().IsGoodToPause() && !MatchPause::IsOn() && GetFSM().IsInState<CharacterWaitState>())
-        TellPanel(&PanelIngame::ActiveSlowMode, true);
+        Battle::Get().ActiveSlowMode(true);
 }
 
 // --- Banking.

@@ -9,7 +9,6 @@
 #include "engine/ui/Touch.h"
 #include "framework/MatchPause.h"
 #include "player/Fighter.h"
-#include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(Player);
@@ -111,7 +110,7 @@ void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
     }
     if (battle.IsUsingPreBooster(PreBoosterType::B_BOOSTER))
         ship.SetBooster(kLevelOfBooster);
-    TellPanel(&PanelIngame::ChangeBoosterMode, 1);
+    Battle::Get().ChangeBoosterMode(1);
     ship.InitMagnetRange(1.f + profile.GetTotalValueByCardID(kMagnetCard));
 }
 

@@ -6,9 +6,9 @@
 #include "engine/scene/GameTime.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "match/panel/PanelCalls.h"
 #include "player/CorePart.h"
 #include "player/Fighter.h"
-#include "player/PanelCalls.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
 

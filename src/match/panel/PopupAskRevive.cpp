@@ -8,10 +8,10 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "match/panel/PanelCalls.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
-#include "player/PanelCalls.h"
 #include "profile/ProfileManager.h"
 
 REGISTER_COMPONENT(PopupAskRevive);

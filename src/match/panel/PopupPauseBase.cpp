@@ -5,10 +5,10 @@
 #include "framework/SoundManager.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
+#include "match/panel/PanelCalls.h"
 #include "match/panel/PopupPauseEndless.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
-#include "player/PanelCalls.h"
 
 REGISTER_COMPONENT(PopupPauseEndless);
 
