@@ -15,8 +15,7 @@ const std::vector<std::string> kFromBottomToTop{
     "profile", "progress", "shop",      "player", "match",  "online",  "screens", "modes"};
 
 const std::set<std::string> kWaysUp{"framework > match", "framework > screens", "framework > shop",
-                                    "match > modes",     "match > online",      "progress > screens",
-                                    "shop > screens"};
+                                    "match > modes",     "progress > screens",  "shop > screens"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)
 {

@@ -7,8 +7,6 @@
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "match/panel/PanelCalls.h"
-#include "online/PhotonBossEventManager.h"
-#include "online/PhotonEndlessPvPManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 #include "profile/ProfileManager.h"
@@ -148,13 +146,12 @@ void MatchBattle::ForceDropBossMode(Vector3 position)
 
 void MatchBattle::CountBossDamage(int damage)
 {
-    PhotonBossEventManager::CountDamage(damage);
+    Rules().CountBossDamage(damage);
 }
 
 void MatchBattle::UpdatePvpMatchPoint(int points)
 {
-    if (IsAgainstOthers())
-        PhotonEndlessPvPManager::UpdatePvpMatchPoint(points);
+    Rules().UpdatePvpMatchPoint(points);
 }
 
 // --- Enemies.

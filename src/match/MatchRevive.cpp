@@ -5,7 +5,6 @@
 #include "match/MatchRules.h"
 #include "match/panel/PanelCalls.h"
 #include "match/panel/PopupAskRevive.h"
-#include "online/PhotonEndlessPvPManager.h"
 #include "platform/PhotonNetworkManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -76,10 +75,10 @@ void GameManager::WaitForWinner()
         Lose(kSecondsToSeeIt);
         return;
     }
-    PhotonEndlessPvPManager::EndPvpMatch();
+    Rules().EndPvpMatch();
     if (IsHighestMatchPoint()) {
         IsPreLose = true;
-        PhotonEndlessPvPManager::WaitForResult();
+        Rules().WaitForResult();
         m_Ending = StartRoutine(OnWaitingOpponentComplete());
     } // else he has lost, and the referee ends it
 }
@@ -93,7 +92,7 @@ Routine GameManager::OnWaitingOpponentComplete()
 
 bool GameManager::IsHighestMatchPoint() const
 {
-    return PhotonEndlessPvPManager::IsHighestMatchPoint();
+    return Rules().IsHighestMatchPoint();
 }
 
 void GameManager::SpectatorOpponentComplete()

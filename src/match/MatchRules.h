@@ -51,6 +51,15 @@ public:
     virtual bool ShowsQuests() const { return false; }     // as it begins
     virtual UIID PauseScreen() const { return UIID::PAUSE_ENDLESS; }
 
+    // --- What only modes with others know.
+
+    virtual void UpdatePvpMatchPoint(int /*points*/) {}        // an enemy has fallen
+    virtual void CountBossDamage(int /*damage*/) {}            // a hit on the boss of all
+    virtual void EndPvpMatch() {}                              // the player's ship has fallen
+    virtual bool IsHighestMatchPoint() const { return false; } // alone in the lead
+    virtual void WaitForResult() {}                            // he has fallen there
+    virtual std::string GetCooldownTime() const { return {}; } // "00:27": until who leads has won
+
     // --- It ends.
 
     virtual bool IsWonWithLastEnemy() const { return false; }

@@ -25,6 +25,11 @@ bool BossEventRules::IsHasBoss() const
     return Game().m_MapGroup && Game().m_MapGroup->IsHasBoss;
 }
 
+void BossEventRules::CountBossDamage(int damage)
+{
+    PhotonBossEventManager::CountDamage(damage);
+}
+
 void BossEventRules::OnShipDead()
 {
     Game().WaitForWinner();

@@ -13,6 +13,7 @@ public:
     void Begin() override;
 
     bool IsBossShared() const override { return true; }
+    void CountBossDamage(int damage) override;
     bool IsHasBoss() const override;
     UIID PauseScreen() const override { return UIID::PAUSE; }
 

@@ -61,6 +61,35 @@ void DuelRules::Begin()
     Player().NotifOutsideQuest(MissionTargetID::PLAY_PVP, "1");
 }
 
+// --- Its referee knows how it stands.
+
+void DuelRules::UpdatePvpMatchPoint(int points)
+{
+    PhotonEndlessPvPManager::UpdatePvpMatchPoint(points);
+}
+
+void DuelRules::EndPvpMatch()
+{
+    PhotonEndlessPvPManager::EndPvpMatch();
+}
+
+bool DuelRules::IsHighestMatchPoint() const
+{
+    return PhotonEndlessPvPManager::IsHighestMatchPoint();
+}
+
+void DuelRules::WaitForResult()
+{
+    PhotonEndlessPvPManager::WaitForResult();
+}
+
+std::string DuelRules::GetCooldownTime() const
+{
+    return PhotonEndlessPvPManager::GetCooldownTime();
+}
+
+// --- The end.
+
 void DuelRules::OnShipDead()
 {
     Game().WaitForWinner();

@@ -15,6 +15,12 @@ public:
     bool IsAgainstOthers() const override { return true; }
     bool CountsKills() const override { return true; }
 
+    void UpdatePvpMatchPoint(int points) override;
+    void EndPvpMatch() override;
+    bool IsHighestMatchPoint() const override;
+    void WaitForResult() override;
+    std::string GetCooldownTime() const override;
+
     void OnShipDead() override;
     void PayWin() override;
     void PayLoss() override;

@@ -1,7 +1,7 @@
 #include "match/panel/PopupPvPConfirmQuit.h"
 
 #include "match/GameManager.h"
-#include "online/PhotonEndlessPvPManager.h"
+#include "match/MatchRules.h"
 
 REGISTER_COMPONENT(PopupPvPConfirmQuit);
 
@@ -15,6 +15,6 @@ void PopupPvPConfirmQuit::Describe(Fields& fields)
 // The match may have been decided behind the question; then there is nothing left to lose.
 void PopupPvPConfirmQuit::OnHome()
 {
-    PhotonEndlessPvPManager::EndPvpMatch();
+    GameManager::Instance->Rules().EndPvpMatch();
     GameManager::Instance->OnHome();
 }

@@ -2,7 +2,8 @@
 
 #include "config/GameText.h"
 #include "engine/ui/Text.h"
-#include "online/PhotonEndlessPvPManager.h"
+#include "match/GameManager.h"
+#include "match/MatchRules.h"
 
 REGISTER_COMPONENT(UIPvPWarning);
 
@@ -19,5 +20,5 @@ void UIPvPWarning::Setup(bool isWin)
 
 void UIPvPWarning::OnFrame()
 {
-    m_TextCooldownTime->m_Text = PhotonEndlessPvPManager::GetCooldownTime();
+    m_TextCooldownTime->m_Text = Game().Rules().GetCooldownTime();
 }
