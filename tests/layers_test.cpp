@@ -14,8 +14,7 @@ const std::vector<std::string> kFromBottomToTop{
     "engine",  "config",   "framework", "combat", "levels", "enemies", "bosses",  "platform",
     "profile", "progress", "shop",      "player", "match",  "online",  "screens", "modes"};
 
-const std::set<std::string> kWaysUp{"framework > match", "framework > screens", "framework > shop",
-                                    "match > modes",     "progress > screens",  "shop > screens"};
+const std::set<std::string> kWaysUp{"match > modes"};
 
 std::ptrdiff_t HeightOf(const std::string& folder)
 {

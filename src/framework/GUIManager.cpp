@@ -8,9 +8,6 @@
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
 #include "framework/SoundManager.h"
-#include "match/panel/PanelIngame.h"
-#include "screens/menu/PanelMainMenu.h"
-#include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(GUIManager);
 
@@ -103,18 +100,6 @@ void GUIManager::FindMainCanvas()
     m_MainCanvas = FindObject("MainCanvas");
 }
 
-PanelIngame* GUIManager::GetPanelIngame()
-{
-    if (!m_PanelIngame)
-        m_PanelIngame = GetScreen<PanelIngame>(UIID::INGAME);
-    return m_PanelIngame;
-}
-
-PopupInAppManager* GUIManager::GetIAPPopup()
-{
-    return GetScreen<PopupInAppManager>(UIID::InApp);
-}
-
 // --- Panels.
 
 void GUIManager::ShowUIPanel(UICanvas* panel)
@@ -125,14 +110,6 @@ void GUIManager::ShowUIPanel(UICanvas* panel)
     panel->SetLocalPosition({});
     if (std::find(m_CurrentOpenPanel.begin(), m_CurrentOpenPanel.end(), panel) == m_CurrentOpenPanel.end())
         m_CurrentOpenPanel.emplace_back(panel);
-}
-
-void GUIManager::ShowUIInPanel(UIID id, const PvPNextMatch& next)
-{
-    UICanvas* panel = GetUICanvasByID(id);
-    ShowUIPanel(panel);
-    if (auto* menu = dynamic_cast<PanelMainMenu*>(panel))
-        menu->LaunchNextMatch(next);
 }
 
 void GUIManager::HideUIPanel(UICanvas* panel)

@@ -9,9 +9,6 @@
 #include <vector>
 
 class Button;
-class PanelIngame;
-class PopupInAppManager;
-struct PvPNextMatch;
 
 class GUIManager : public Component
 {
@@ -37,15 +34,12 @@ public:
     // After a scene change: new popups go under the scene's "MainCanvas".
     void FindMainCanvas();
     Object* GetMainCanvas() const { return m_MainCanvas; }
-    PanelIngame* GetPanelIngame();
-    PopupInAppManager* GetIAPPopup();
+    UICanvas* GetIAPPopup() { return GetUICanvasByID(UIID::InApp); }
 
     // --- Panels.
 
     void ShowUIPanel(UIID id) { ShowUIPanel(GetUICanvasByID(id)); }
     void ShowUIPanel(UICanvas* panel);
-    // The main menu, straight on the way to the next online match.
-    void ShowUIInPanel(UIID id, const PvPNextMatch& next);
     void HideUIPanel(UIID id) { HideUIPanel(GetUICanvasByID(id)); }
     void HideUIPanel(UICanvas* panel);
     void ShowPanelMainButtons(bool show);
@@ -75,6 +69,10 @@ public:
     void CleanOpenPopup();
     void ClearAllOpenedPopupList() { m_CurrentOpenedPopup.clear(); }
     void RemoveMainPopups();
+    // The popups of the main menu's button bar call these when they open and close: in a match the bar is there only for
+    // them.
+    void OnMainPopupOpened();
+    void OnMainPopupClosed();
 
     // --- Back key, buttons and shortcuts.
 
@@ -82,8 +80,7 @@ public:
     void HoldBackkey(const Component* holder, bool hold);
     // Click sound and press effect, then the action. Several may stand on one button.
     static void AddClickEvent(Button* button, std::function<void()> callback);
-    // The shop for packs and gems, at one of its pages.
-    void OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevious = true);
+    void OpenIAPPopup(ShopPage page, bool closePrevious = true); // the store
     void OpenGoldShop();
     void OpenGemShop();
     void ShowAskOpenShop();
@@ -92,6 +89,7 @@ public:
     void UpdateUIMainFunctionIngame();
 
     Ref<Object> m_PanelMainButton; // the main menu's button bar puts itself here
+    Ref<Object> m_HUDInfo; // what screens show above a match, such as the money; its panel puts it here
     Ref<Object> m_PopupLoading;
 
     void OnCreate() override;
@@ -109,6 +107,5 @@ private:
     std::vector<Ref<UICanvas>> m_CurrentOpenPanel;
     std::vector<Ref<const Component>> m_BackkeyHolders;
     Ref<Object> m_MainCanvas;
-    Ref<PanelIngame> m_PanelIngame;
     bool isLoadInitScene = false;
 };

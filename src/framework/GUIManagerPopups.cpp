@@ -2,6 +2,7 @@
 #include "engine/scene/Object.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
+#include "framework/GameBasics.h"
 
 namespace {
 constexpr int kOnTop = 1 << 20; // as a place among siblings
@@ -137,4 +138,17 @@ void GUIManager::RemoveMainPopups()
         return !open || (!open->IsShown() && (open->m_ID == UIID::CARD || open->m_ID == UIID::DAILY_QUEST ||
                                               open->m_ID == UIID::UPGRADE));
     });
+}
+
+void GUIManager::OnMainPopupOpened()
+{
+    if (!GameBasics::Instance->IsInScene("MainMenu"))
+        ShowPanelMainButtons(true);
+}
+
+void GUIManager::OnMainPopupClosed()
+{
+    RemoveMainPopups();
+    if (!GameBasics::Instance->IsInScene("MainMenu"))
+        UpdateUIMainFunctionIngame();
 }

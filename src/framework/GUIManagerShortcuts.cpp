@@ -6,9 +6,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
-#include "match/panel/PanelIngame.h"
-#include "shop/PopupInAppManager.h"
-#include "shop/PopupShop.h"
 
 #include "config/TextId.h"
 // --- The back key.
@@ -44,29 +41,19 @@ void GUIManager::AddClickEvent(Button* button, std::function<void()> callback)
     button->m_Clicked.Add(button, [button, callback = std::move(callback)] { button->Press(callback); });
 }
 
-void GUIManager::OpenIAPPopup(void (PopupInAppManager::*page)(), bool closePrevious)
+void GUIManager::OpenIAPPopup(ShopPage page, bool closePrevious)
 {
-    PopupInAppManager* shop = GetIAPPopup();
-    if (!shop)
-        return;
-    shop->Setup();
-    ShowUIPopup(shop, closePrevious);
-    (shop->*page)();
+    OpenUIPopup(UIID::InApp, closePrevious, static_cast<int>(page));
 }
 
 void GUIManager::OpenGoldShop()
 {
-    auto* shop = GetScreen<PopupShop>(UIID::SHOP);
-    if (!shop)
-        return;
-    shop->Setup();
-    ShowUIPopup(shop, true);
-    shop->OpenTabGold();
+    OpenUIPopup(UIID::SHOP, true, static_cast<int>(ShopPage::GOLD));
 }
 
 void GUIManager::OpenGemShop()
 {
-    OpenIAPPopup(&PopupInAppManager::OpenTabGem);
+    OpenIAPPopup(ShopPage::GEMS);
 }
 
 void GUIManager::ShowAskOpenShop()
@@ -99,7 +86,7 @@ void GUIManager::UpdateUIMainFunctionIngame()
     // These have the whole screen for themselves.
     const bool covered = top && (top->m_ID == UIID::RESULT || top->m_ID == UIID::ASK_REVIVE ||
                                  top->m_ID == UIID::RESULT_ENDLESS);
-    if (PanelIngame* panel = GetPanelIngame(); panel && panel->m_HUDInfo)
-        panel->m_HUDInfo->SetActive(!covered);
+    if (m_HUDInfo)
+        m_HUDInfo->SetActive(!covered);
     ShowPanelMainButtons(!covered);
 }

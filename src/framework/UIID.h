@@ -65,6 +65,16 @@ enum class UIID
     REWARD_RATES
 };
 
+// Where a shop opens. The store has packs, gems and gold, the other shop items and gold.
+enum class ShopPage
+{
+    AS_LEFT,
+    PACKS,
+    GEMS,
+    GOLD,
+    ITEMS
+};
+
 // In data files by name. The second column is the template that a missing screen is made from; a screen without one
 // stands in its scene.
 struct UIIDRow

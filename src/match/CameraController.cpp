@@ -3,7 +3,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/PlaneRenderer.h"
 #include "engine/scene/GameTime.h"
-#include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "match/panel/PanelIngame.h"
 
@@ -21,7 +20,7 @@ void CameraController::OnCreate()
 {
     if (IsMainCamera) {
         GameManager::Instance->SetCameraController(this);
-        if (PanelIngame* panel = GUIManager::Instance ? GUIManager::Instance->GetPanelIngame() : nullptr)
+        if (PanelIngame* panel = GetPanelIngame())
             panel->UpdateBorder();
     }
     PlaceBottomBorder();

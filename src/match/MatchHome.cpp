@@ -1,7 +1,5 @@
 // The way home from a match.
 #include "combat/IngameEntityManager.h"
-#include "framework/EventManager.h"
-#include "framework/GUIManager.h"
 #include "match/GameManager.h"
 #include "match/MatchRules.h"
 #include "platform/PhotonNetworkManager.h"
@@ -19,15 +17,7 @@ void GameManager::OnHome()
 
 void GameManager::OnHomeNextMatch()
 {
-    GoHome([this] {
-        GUIManager& screens = *GUIManager::Instance;
-        if (pvpNextMatch)
-            screens.ShowUIInPanel(UIID::MAIN_MENU, *pvpNextMatch);
-        else
-            screens.ShowUIPanel(UIID::MAIN_MENU);
-        screens.ShowUIPanel(UIID::MAIN_QUEST);
-        EventManager::TriggerEvent("UpdateMainQuestContent");
-    });
+    GoHome([&rules = Rules()] { rules.OnArriveForNext(); });
 }
 
 void GameManager::GoHome(std::function<void()> arrived)

@@ -75,8 +75,9 @@ public:
 
     // --- The way home.
 
-    virtual void OnLeave() {} // by whatever way, also in the midst of the match
-    virtual void OnArrive();  // the main menu stands
+    virtual void OnLeave() {}                      // by whatever way, also in the midst of the match
+    virtual void OnArrive();                       // the main menu stands
+    virtual void OnArriveForNext() { OnArrive(); } // and he wants another match like this one
 
 protected:
     static ProfileManager& Player();

@@ -9,6 +9,7 @@
 #include "profile/FirebaseDB.h"
 #include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
+#include "screens/menu/PanelMainMenu.h"
 #include "screens/online/PopupPvPResult.h"
 
 namespace {
@@ -133,4 +134,14 @@ void DuelRules::OnLeave()
 {
     if (std::exchange(m_IsOpen, false) && !PhotonEndlessPvPManager::isGameOver)
         Profile().SavePvPInformation(-Player().playerData.estimated_point_lose, 0);
+}
+
+// Straight to the lobby, which looks for the next opponents.
+void DuelRules::OnArriveForNext()
+{
+    GUIManager::Instance->ShowUIPanel(UIID::MAIN_MENU);
+    auto* menu = GUIManager::Instance->GetScreen<PanelMainMenu>(UIID::MAIN_MENU);
+    if (menu && Game().pvpNextMatch)
+        menu->LaunchNextMatch(*Game().pvpNextMatch);
+    OnArrive();
 }

@@ -27,6 +27,7 @@ public:
     bool ShowResult(bool isWin) override;
 
     void OnLeave() override; // a match that still runs is lost
+    void OnArriveForNext() override;
 
 private:
     bool m_IsOpen = false; // begun, and neither won nor lost

@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "platform/ads/AdsController.h"
@@ -14,7 +15,6 @@
 #include "profile/quests/DailyQuestManager.h"
 #include "progress/RowsAppear.h"
 #include "progress/UIDailyQuest.h"
-#include "screens/menu/UIMainControlButton.h"
 
 REGISTER_COMPONENT(PopupQuest);
 
@@ -78,7 +78,7 @@ void PopupQuest::OnClose()
 {
     EventManager::TriggerEvent("OnUpdateAchievementHelper");
     UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
+    GUIManager::Instance->OnMainPopupClosed();
 }
 
 // --- Tabs.

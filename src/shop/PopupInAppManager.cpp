@@ -9,7 +9,6 @@
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
 #include "profile/Purchaser.h"
-#include "screens/menu/UIMainControlButton.h"
 #include "shop/OfferCycle.h"
 #include "shop/PageTabs.h"
 #include "shop/PopupSpecialPack.h"
@@ -54,14 +53,14 @@ void PopupInAppManager::OnCreate()
     Init(false);
     EventManager::StartListening("TurnOnLoading", this, [this] { m_LoadingPanel->SetActive(true); });
     EventManager::StartListening("TurnOffLoading", this, [this] { m_LoadingPanel->SetActive(false); });
-    EventManager::StartListening("BuyIAPSuccess", this, &PopupInAppManager::Setup);
+    EventManager::StartListening("BuyIAPSuccess", this, [this] { Setup(); });
     EventManager::StartListening("UpdateOfferPack", this, [this] {
         if (GetObject().IsActiveInScene())
             Setup();
     });
 }
 
-void PopupInAppManager::Setup()
+void PopupInAppManager::Setup(int page)
 {
     EventManager::TriggerEvent("HideCrossAds");
     m_LoadingPanel->SetActive(false);
@@ -73,6 +72,12 @@ void PopupInAppManager::Setup()
         FillShelf(*m_Gems, *m_ProductCard, kGemPacks);
     m_VipProgress->Setup();
     m_PremiumActive->SetActive(Profile().IsGoodToGetDailyPremiumSub1());
+    if (page == static_cast<int>(ShopPage::PACKS))
+        OpenTabPack();
+    else if (page == static_cast<int>(ShopPage::GEMS))
+        OpenTabGem();
+    else if (page == static_cast<int>(ShopPage::GOLD))
+        OpenTabGold();
 }
 
 // --- Packs.
@@ -176,11 +181,11 @@ void PopupInAppManager::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     AdsController::HideFloatAd();
-    UIMainControlButton::OnPopupOpened();
+    GUIManager::Instance->OnMainPopupOpened();
 }
 
 void PopupInAppManager::OnClose()
 {
     UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
+    GUIManager::Instance->OnMainPopupClosed();
 }

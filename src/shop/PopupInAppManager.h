@@ -11,8 +11,8 @@ struct IAPPackage;
 class PopupInAppManager : public UICanvas
 {
 public:
-    // Reads what is sold now: before it is shown, and after each purchase.
-    void Setup();
+    // Reads what is sold now: before it is shown, at a ShopPage, and after each purchase.
+    void Setup(int page = 0);
     void OpenTabPack();
     void OpenTabGem();
     void OpenTabGold();

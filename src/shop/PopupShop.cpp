@@ -3,8 +3,8 @@
 #include "config/GameData.h"
 #include "engine/ui/Rows.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "platform/ads/AdsController.h"
-#include "screens/menu/UIMainControlButton.h"
 #include "shop/ItemExchange.h"
 #include "shop/PageTabs.h"
 
@@ -24,11 +24,15 @@ void PopupShop::OnCreate()
     Init(false);
 }
 
-void PopupShop::Setup()
+void PopupShop::Setup(int page)
 {
     EventManager::TriggerEvent("HideCrossAds");
     FillRows(*m_Items, *m_ItemCard, GameData::Instance->GetTradingItemList(),
              [](Object& card, const TradingItemPack& trade) { card.Get<ItemExchange>()->SetView(trade); });
+    if (page == static_cast<int>(ShopPage::ITEMS))
+        OpenTabItem();
+    else if (page == static_cast<int>(ShopPage::GOLD))
+        OpenTabGold();
 }
 
 void PopupShop::OpenTabItem()
@@ -44,11 +48,11 @@ void PopupShop::OnStartOpen()
 {
     UICanvas::OnStartOpen();
     AdsController::HideFloatAd();
-    UIMainControlButton::OnPopupOpened();
+    GUIManager::Instance->OnMainPopupOpened();
 }
 
 void PopupShop::OnClose()
 {
     UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
+    GUIManager::Instance->OnMainPopupClosed();
 }

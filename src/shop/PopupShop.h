@@ -8,7 +8,7 @@ class PageTabs;
 class PopupShop : public UICanvas
 {
 public:
-    void Setup(); // before it is shown
+    void Setup(int page = 0); // before it is shown: a ShopPage
     void OpenTabItem();
     void OpenTabGold();
 

@@ -8,7 +8,6 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
-#include "shop/PopupInAppManager.h"
 #include "shop/VideoGift.h"
 
 namespace {
@@ -86,7 +85,7 @@ TEST_F(AdsTest, OneChannelPaysForAnInterstitialWhereAVideoIsMissing)
 {
     advertiser->hasVideo = false;
     GoHome();
-    Screens().OpenIAPPopup(&PopupInAppManager::OpenTabGem, false);
+    Screens().OpenIAPPopup(ShopPage::GEMS, false);
     Run(1.f);
     const auto gemsForWatching = [this] {
         const int before = Profile().GetGem();

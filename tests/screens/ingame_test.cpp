@@ -18,7 +18,7 @@
 namespace {
 struct IngameTest : Match
 {
-    static PanelIngame& Panel() { return *Screens().GetPanelIngame(); }
+    static PanelIngame& Panel() { return *GetPanelIngame(); }
     static BaseQuest& Quest(int slot) { return *Player().MainQuestManager().GetMainQuests()[slot]; }
     static Object& Row(int row) { return *Panel().m_UIPanelNotifiQuest->GetObject().Children()[row]; }
     static std::string ShownRows()

@@ -33,6 +33,11 @@ constexpr int kLevels = 1;           // of the booster modes; the other one is s
 constexpr float kInvitesAfter = 2.f; // seconds: the title has gone
 } // namespace
 
+PanelIngame* GetPanelIngame()
+{
+    return GUIManager::Instance ? GUIManager::Instance->GetScreen<PanelIngame>(UIID::INGAME) : nullptr;
+}
+
 bool PanelIngame::IsAgainstOthers()
 {
     return Game().Rules().IsAgainstOthers();
@@ -80,6 +85,8 @@ void PanelIngame::Describe(Fields& fields)
 void PanelIngame::OnCreate()
 {
     Init(false);
+    if (GUIManager* screens = GUIManager::Instance)
+        screens->m_HUDInfo = m_HUDInfo;
     EventManager::StartListening("UpdateSkillButton", this, &PanelIngame::UpdateSkillButton);
     EventManager::StartListening("BossWarning", this, &PanelIngame::ShowBossWarningEffect);
     EventManager::StartListening("ActiveDangerousTime", this, &PanelIngame::ActiveDangerousTime);

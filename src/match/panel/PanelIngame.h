@@ -128,6 +128,9 @@ private:
     double m_NextBoom = 0.; // seconds of real time
 };
 
+// Of the running match; none without one.
+PanelIngame* GetPanelIngame();
+
 template <class Thing>
 void PanelIngame::Show(const Ref<Thing>& thing, bool isShow)
 {

@@ -217,9 +217,9 @@ void PanelMainMenu::OnOpenBox()
 void PanelMainMenu::OnOpenIAP()
 {
     Log::Info("OnOpenIAP");
-    if (PopupInAppManager* shop = GUIManager::Instance->GetIAPPopup())
+    if (UICanvas* shop = GUIManager::Instance->GetIAPPopup())
         shop->CloseCallback = {};
-    GUIManager::Instance->OpenIAPPopup(&PopupInAppManager::OpenTabPack, false);
+    GUIManager::Instance->OpenIAPPopup(ShopPage::PACKS, false);
 }
 
 void PanelMainMenu::OnOpenRankingBoard()

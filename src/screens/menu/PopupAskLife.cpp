@@ -11,7 +11,6 @@
 #include "platform/ads/AdsManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/PriceColor.h"
-#include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PopupAskLife);
 
@@ -118,13 +117,11 @@ void PopupAskLife::TellShortage(CURRENCY_UNIT unit)
 {
     const bool isGold = unit == CURRENCY_UNIT::GOLD;
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
-    message->Setup2ButtonState(GameText(isGold ? TextId::NOT_ENOUGH : TextId::RUNNING_LOW),
-                               GameText(isGold ? TextId::NOT_ENOUGH_GOLD : TextId::NOT_ENOUGH_GEMS),
-                               GameText(TextId::CANCEL), GameText(TextId::TO_SHOP), {}, [isGold] {
-                                   GUIManager::Instance->OpenIAPPopup(isGold
-                                                                          ? &PopupInAppManager::OpenTabGold
-                                                                          : &PopupInAppManager::OpenTabGem);
-                               });
+    message->Setup2ButtonState(
+        GameText(isGold ? TextId::NOT_ENOUGH : TextId::RUNNING_LOW),
+        GameText(isGold ? TextId::NOT_ENOUGH_GOLD : TextId::NOT_ENOUGH_GEMS), GameText(TextId::CANCEL),
+        GameText(TextId::TO_SHOP), {},
+        [isGold] { GUIManager::Instance->OpenIAPPopup(isGold ? ShopPage::GOLD : ShopPage::GEMS); });
     message->SetTextState(1);
     GUIManager::Instance->ShowUIPopup(message, false);
     AnalyticsManager::LogByLifeBossMode();

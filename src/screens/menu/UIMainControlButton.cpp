@@ -67,19 +67,6 @@ UIMainControlButton* UIMainControlButton::Find()
     return bar ? bar->Get<UIMainControlButton>() : nullptr;
 }
 
-void UIMainControlButton::OnPopupOpened()
-{
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->ShowPanelMainButtons(true);
-}
-
-void UIMainControlButton::OnPopupClosed()
-{
-    GUIManager::Instance->RemoveMainPopups();
-    if (!GameManager::Instance->IsInScene("MainMenu"))
-        GUIManager::Instance->UpdateUIMainFunctionIngame();
-}
-
 void UIMainControlButton::OnCreate()
 {
     GUIManager::Instance->m_PanelMainButton = &GetObject();

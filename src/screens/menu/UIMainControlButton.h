@@ -45,9 +45,6 @@ public:
     void OnTutorialUpgrade(bool isShow);
     void OnTutorialUpgradeSkill(bool isShow);
 
-    // The bar's popups call these when they open and close: in a match the bar is there only for them.
-    static void OnPopupOpened();
-    static void OnPopupClosed();
     // What stands over the bar's popups and below all others asks for its canvas.
     static bool IsItsPopupOnTop(const Canvas& own);
 

@@ -8,7 +8,6 @@
 #include "framework/SoundManager.h"
 #include "framework/Utilss.h"
 #include "match/GameManager.h"
-#include "match/panel/PanelIngame.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/CrossAdsManager.h"
 #include "platform/ads/AdsController.h"
@@ -24,8 +23,8 @@ namespace {
 // The money, over the screens that open here.
 void ShowHUDInfo()
 {
-    if (PanelIngame* panel = GUIManager::Instance->GetPanelIngame(); panel && panel->m_HUDInfo)
-        panel->m_HUDInfo->SetActive(true);
+    if (Object* money = GUIManager::Instance->m_HUDInfo)
+        money->SetActive(true);
 }
 } // namespace
 

@@ -4,9 +4,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollRect.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "platform/ads/AdsController.h"
 #include "progress/RowsAppear.h"
-#include "screens/menu/UIMainControlButton.h"
 
 void PartPages::Describe(Fields& fields)
 {
@@ -39,12 +39,12 @@ void PartPages::OnStartOpen()
         return;
     AdsController::HideFloatAd();
     EventManager::TriggerEvent("HideCrossAds");
-    UIMainControlButton::OnPopupOpened();
+    GUIManager::Instance->OnMainPopupOpened();
 }
 
 void PartPages::OnClose()
 {
     EventManager::TriggerEvent("OnUpdateAchievementHelper");
     UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
+    GUIManager::Instance->OnMainPopupClosed();
 }

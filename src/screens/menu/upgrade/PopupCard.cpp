@@ -4,9 +4,9 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "platform/ads/AdsController.h"
 #include "progress/RowsAppear.h"
-#include "screens/menu/UIMainControlButton.h"
 #include "screens/menu/upgrade/CardElement.h"
 
 #include <algorithm>
@@ -47,11 +47,11 @@ void PopupCard::OnStartOpen()
     EventManager::TriggerEvent("HideCrossAds");
     m_List->ToStart();
     LetRowsAppear(*m_List->m_Content);
-    UIMainControlButton::OnPopupOpened();
+    GUIManager::Instance->OnMainPopupOpened();
 }
 
 void PopupCard::OnClose()
 {
     UICanvas::OnClose();
-    UIMainControlButton::OnPopupClosed();
+    GUIManager::Instance->OnMainPopupClosed();
 }
