@@ -1,5 +1,5 @@
 // What a player sees over a match, and what its buttons do.
-#include "../match/Match.h"
+#include "Match.h"
 
 #include "combat/HPBar.h"
 #include "combat/HpBarManager.h"

@@ -1,6 +1,6 @@
 // What is paid is granted once, whatever happens on the way.
 #include "../RunningGame.h"
-#include "../profile/Player.h"
+#include "Player.h"
 
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"

@@ -1,5 +1,5 @@
 // Quests, missions and achievements: what they count, what outlives a restart, what they pay.
-#include "../profile/Player.h"
+#include "Player.h"
 
 #include "config/MissionTargetID.h"
 #include "profile/quests/AchievementManager.h"
