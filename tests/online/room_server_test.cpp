@@ -1,5 +1,9 @@
 // The room server's program, over real lines.
+#include "../RunningGame.h"
+
+#include "config/PlayMode.h"
 #include "platform/DuelContent.h"
+#include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
 
 #include <gtest/gtest.h>
@@ -251,6 +255,33 @@ TEST(OnlinePlay, NobodyIsHeldInAFullRoomNorLosesAStakeThatNobodyPlaysFor)
     EXPECT_TRUE(Happens({&master}, [&] { return Get<bool>(master.client.RoomTable(), "GameStarted"); }));
     master.client.LeaveRoom();
     EXPECT_EQ(game.Result(), 0);
+}
+
+struct OwnDuel : RunningGame
+{
+};
+
+// The lobby in his menu would leave it too, but that comes later, and not after every match.
+TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
+{
+    Server server;
+    Guest rival(server.address);
+    OpenRoom(rival);
+    Files::Write(Files::User("online.json"), R"({ "RoomServer": ")" + server.address + "\" }");
+    PhotonNetworkManager::ConnectUsingSettings();
+    const auto happens = [&](const std::function<bool()>& what) {
+        return Happens({&rival}, [&what] {
+            Rooms().Poll();
+            return what();
+        });
+    };
+    ASSERT_TRUE(happens([] { return PhotonNetworkManager::isConnected(); }));
+    Rooms().JoinRoom(rival.client.RoomName());
+    ASSERT_TRUE(happens([&] { return rival.client.Players().size() == 2; }));
+    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_PVP);
+    Go("EndlessPvPMode");
+    Game().OnHome();
+    EXPECT_TRUE(happens([&] { return rival.client.Players().size() == 1; })); // no frame runs meanwhile
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)
