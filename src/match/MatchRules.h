@@ -1,6 +1,6 @@
 // What sets one play mode apart: how its matches begin, when they are won, what they pay, which screens belong to them, and
 // whether the player may pause, slow time down or try again. The game manager leads every match the same way and asks the
-// rules of the mode that the player has chosen; the fight asks them through Battle. A new mode is one more class here.
+// rules of the mode that the player has chosen; the fight asks them through Battle. A new mode is one more class in modes/.
 //
 // The rules live as long as the game. What they remember of a match starts anew with Prepare().
 #pragma once

@@ -261,7 +261,7 @@ struct OwnDuel : RunningGame
 {
 };
 
-// The lobby in his menu would leave it too, but that comes later, and not after every match.
+// The lobby in his menu leaves it too, but seconds later.
 TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
 {
     Server server;
