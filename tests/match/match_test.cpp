@@ -59,6 +59,27 @@ TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
     EXPECT_NEAR(drop(10000, 10), 1300, 130);
 }
 
+TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
+{
+    const auto isCaught = [this](Vector3 wayFromShip) {
+        const int before = Profile().GetInStageGoldEarn();
+        Game().DropGold(10, Ship().Position() + wayFromShip, {});
+        Run(1.f);
+        return Profile().GetInStageGoldEarn() > before;
+    };
+    const Vector3 beside{2.5f, 2.f}, far{4.f, 9.f};
+    EXPECT_FALSE(isCaught(beside));
+    for (int level = 1; level <= 3; ++level) // two units more
+        Profile().UnlockCard(1, level, false);
+    Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_TRUE(isCaught(beside));
+    EXPECT_FALSE(isCaught(far));
+    Profile().AddPreBooster(static_cast<int>(PreBoosterType::MAGNET), 1);
+    Profile().UsePreBooster(PreBoosterType::MAGNET, true);
+    Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_TRUE(isCaught(far));
+}
+
 TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
 {
     Game().SetDropMainWeaponCooldown(0.f);
