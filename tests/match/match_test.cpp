@@ -224,6 +224,42 @@ TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
     }
 }
 
+TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
+{
+    const auto stock = [] { return std::pair(Profile().m_PreBoosters, Profile().GetTotalSuperPreBooster()); };
+    const auto comeBack = [] {
+        Player().SaveUserData(false);
+        Files::FinishWrites();
+        Player().CreateOrLoadLocalProfile();
+    };
+    const auto fly = [this](PlayMode mode) {
+        for (int booster = 0; booster < 4; ++booster)
+            Profile().UsePreBooster(booster, true);
+        for (const auto type : {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
+            Profile().ActiveSuperBooster(type, 1);
+        Player().SetCurrentPlayMode(mode);
+        Game().PayLives();
+        Begin(mode);
+    };
+    Profile().SetSelecting(true); // he has paid for other ships
+    Profile().m_UsingThisReplaceTime = 1;
+    const auto before = stock();
+    const int lives = Profile().GetCurrentLife();
+    // Nobody is there to play a duel, and the event is over.
+    for (const PlayMode mode : {PlayMode::PM_PVP, PlayMode::PM_BOSS_EVENT, PlayMode::PM_TRIAL}) {
+        fly(mode);
+        EXPECT_EQ(stock(), before) << static_cast<int>(mode);
+        EXPECT_EQ(Profile().GetCurrentLife(), mode == PlayMode::PM_TRIAL ? lives - 1 : lives);
+        EXPECT_FALSE(Game().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN)) << "no gold falls for him";
+        comeBack();
+        EXPECT_TRUE(Profile().IsSelecting()) << static_cast<int>(mode);
+    }
+    fly(PlayMode::PM_CAMPAIGN);
+    comeBack();
+    EXPECT_EQ(stock(), std::pair(std::vector<int>(4), std::vector<int>(2)));
+    EXPECT_FALSE(Profile().IsSelecting());
+}
+
 TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
 {
     PressBack();
