@@ -16,7 +16,7 @@ int main(int count, char** words)
         std::puts("game           plays\ngame console   hosts a boss event");
         return 2;
     }
-    Host host({.title = "Ion Heron"});
+    Host host({.title = "Ion Heron", .restsUnseen = !isConsole}); // an event goes on behind other windows
     if (!host.IsReady())
         return 1;
     while (isConsole && Scenes::Active() != kTitle && !Device::IsQuitting())

@@ -44,6 +44,8 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
 
 void BossWeapon::Play(const std::string& animation, bool loop, std::function<void()> onEnd)
 {
+    if (loop && _SkeletonAnimation && _SkeletonAnimation->AnimationOn(0) == animation)
+        return; // by another gun of the hull: begun anew, it would jump there
     if (_SkeletonAnimation && !animation.empty())
         _SkeletonAnimation->SetAnimation(0, animation, loop, [onEnd](const AnimationEnd&) {
             if (onEnd)

@@ -67,6 +67,8 @@ public:
     int GetBulletAmount() const; // of one shot
     int GetDamage();             // of one bullet, as the gun is now
     MainPart* GetWeapon() const;
+    // Where its last bullet left: the barrel there kicks.
+    Vector3 LastMuzzle() const { return m_LastMuzzle ? m_LastMuzzle->Position() : GetGunPos(); }
 
     bool IsHeld() const override { return MatchPause::IsOn(); }
     void Describe(Fields& fields) override; // "FireRate"
@@ -102,5 +104,6 @@ protected:
     static float AngleOfWay(int way, int ways, float center, float between);
 
     Ref<IWeaponInterface> m_WeaponInterface;
+    Ref<Object> m_LastMuzzle; // one of the pattern's own; none: the gun's
     Callback<> m_SpecialCallback, m_BulletImpactCallback;
 };

@@ -41,6 +41,8 @@ Routine StreamPattern::Shot()
         else if (m_Muzzle == Muzzle::ShotByShot)
             first = shot % muzzles;
         const int end = isVolley ? muzzles : first + 1;
+        if (!isVolley && !m_Muzzles.empty())
+            m_LastMuzzle = m_Muzzles[first];
         m_DrawnTurn = Drawn(m_TurnSpread);
         for (int muzzle = first; muzzle < end; ++muzzle) {
             const Vector3 place = m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle);

@@ -24,6 +24,8 @@ enum : int
     DESTROY = 161, // before the number of enemies
     ENEMIES = 162, // and after it
     ENDLESS = 163,
+    HAS_HIGHEST_RANK = 201, // a part
+    HIGHEST_RANK = 202,     // a title
     GEMS = 235,
     GOLD = 236,
     DUEL = 238,

@@ -36,6 +36,7 @@ bool SPEnemy110Shoot::FireArc(const Ref<Object>& muzzle, int side)
     if (!bullet)
         return false;
     bullet->FireArcFoward(kDown, side);
+    m_LastMuzzle = muzzle;
     OnBulletAppear();
     return true;
 }
@@ -52,6 +53,7 @@ void SPEnemy110Shoot2::Shoot()
             break;
         bullet->SetSide(m_BulletInfo->bulletSide);
         bullet->ChaseToTarget(nullptr);
+        OnBulletAppear();
     }
     OnShotDone();
 }

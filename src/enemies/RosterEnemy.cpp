@@ -52,7 +52,7 @@ void RosterEnemy::InitWeaponPart(const std::vector<const PartInfo*>& partInfos, 
     for (const Ref<MainPart>& gun : m_MainParts)
         if (gun && gun->m_ShootPattern && barrels)
             gun->m_ShootPattern->onBulletAppearCallback.Add(
-                this, [&barrels, &gun = *gun] { barrels->Recoil(gun.GetGunPos()); });
+                this, [&barrels, &shot = *gun->m_ShootPattern] { barrels->Recoil(shot.LastMuzzle()); });
     for (const RosterHook& hook : m_Hooks) {
         MainPart* gun = Gun(hook.gun);
         if (!gun)

@@ -12,7 +12,8 @@ REGISTER_COMPONENT(WeaponEyeLaser);
 
 namespace {
 constexpr float kChargeSeconds = 1.f, kBeamSeconds = 2.f, kHarmlessSeconds = 0.3f;
-}
+constexpr float kBetweenHits = 1.f / 60.f; // of game time: who slows it is burnt as slowly
+} // namespace
 
 void WeaponEyeLaser::init(int id, int level, int rank, float value1, float value2, Character* owner,
                           bool isFixedPosition)
@@ -42,9 +43,11 @@ Routine WeaponEyeLaser::Shot()
     DoStartShootEvent();
     if (m_LaserController)
         m_LaserController->PlayLaser();
+    float unburnt = 0.f; // seconds that it has still to hurt for
     for (float burning = 0.f; burning < kBeamSeconds; burning += GameTime::Delta()) {
         if (burning > kHarmlessSeconds && m_SPLightingLine)
-            m_SPLightingLine->Shoot();
+            for (unburnt += GameTime::Delta(); unburnt >= kBetweenHits * 0.999f; unburnt -= kBetweenHits)
+                m_SPLightingLine->Shoot();
         co_await NextFrame();
     }
     TurnOff();

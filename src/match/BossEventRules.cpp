@@ -15,6 +15,11 @@ std::string BossEventRules::Title() const
     return GameText(kBossEventText);
 }
 
+void BossEventRules::Prepare()
+{
+    Profile().UsePreBooster(PreBoosterType::DOUBLE_COIN, false); // no gold falls
+}
+
 void BossEventRules::Begin()
 {
     Game().SetupEndlessMode();
@@ -56,6 +61,8 @@ bool BossEventRules::ShowResult(bool isWin)
 void BossEventRules::OnLeave()
 {
     SendDamage();
+    if (const auto& match = PhotonBossEventManager::Instance; match && !match->HasBegun())
+        Game().GiveBackPrice(); // he didn't wait for it
     Game().isPlayingBossEvent = false;
 }
 

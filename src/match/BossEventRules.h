@@ -10,6 +10,7 @@ public:
     int Lives() const override { return 3; }
     std::string Title() const override;
 
+    void Prepare() override;
     void Begin() override;
 
     bool IsBossShared() const override { return true; }

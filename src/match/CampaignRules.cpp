@@ -84,6 +84,14 @@ std::string TrialRules::Title() const
     return GameText(kTrialText);
 }
 
+// What he marked was for a flight of his own.
+void TrialRules::Prepare()
+{
+    Profile().ClearActiveSuperBooster();
+    Profile().ClearUsingPreBooster();
+    CampaignRules::Prepare();
+}
+
 void TrialRules::Begin()
 {
     Game().SetupCampaignMode();

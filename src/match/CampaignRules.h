@@ -33,6 +33,7 @@ class TrialRules : public CampaignRules
 public:
     std::string Title() const override;
 
+    void Prepare() override;
     void Begin() override;
     bool IsCounted() const override { return false; }
 

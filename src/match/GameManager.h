@@ -59,7 +59,10 @@ public:
 
     // --- A match begins (MatchStart.cpp)
 
+    void PayLives(); // for the chosen mode, before its scene comes
     void StartGame();
+    // The match never took place: lives, boosters and a change of ships that it took come back, once.
+    void GiveBackPrice();
     PlayMode GetCurrentPlayMode() const;
     GameMode GetCurrentGameMode() const;
     // What is special about a mode; without one, about the one that is chosen.
@@ -228,6 +231,15 @@ private:
 
     std::string _SceneNext, m_DeviceID;
     std::function<void()> m_ChangeSceneCallback;
+
+    struct Price
+    {
+        int lives = 0;
+        std::vector<bool> preBoosters;
+        std::array<int, 2> superBoosters{};
+        bool isChangeOfShips = false;
+    };
+    Price m_Price; // that was paid for the running match
 
     // The running match.
     int m_TotalReviveThisGame = 0;

@@ -49,6 +49,14 @@ void ReadyObjects(std::initializer_list<Stock> stocks)
 }
 } // namespace
 
+// He may fight a duel without any.
+void GameManager::PayLives()
+{
+    const int before = Profile().GetCurrentLife();
+    Profile().ConsumeLife(Rules().Lives());
+    m_Price.lives = before - Profile().GetCurrentLife();
+}
+
 void GameManager::StartGame()
 {
     ProfileManager& player = *ProfileManager::Instance;
@@ -57,8 +65,13 @@ void GameManager::StartGame()
     StopRoutine(m_Ending);
 
     rules.Prepare();
-    profile.SetSelecting(false);
-    profile.m_UsingThisReplaceTime = 0;
+    // A change of ships is used up by the flight of those that he chose.
+    const bool fliesChosenShips = !rules.IsAgainstOthers() && !rules.IsOnTrial();
+    m_Price.isChangeOfShips = fliesChosenShips && profile.IsSelecting();
+    if (fliesChosenShips) {
+        profile.SetSelecting(false);
+        profile.m_UsingThisReplaceTime = 0;
+    }
 
     m_InStageTime = m_CurrentScores = 0.;
     IsPreLose = IsLoss = IsWon = IsCheckingWin = isImmortal = false;
@@ -110,11 +123,28 @@ Routine GameManager::OnWaitingStart()
     SetPauseGame(false);
 }
 
+void GameManager::GiveBackPrice()
+{
+    const Price price = std::exchange(m_Price, {});
+    PlayerProfile& profile = Profile();
+    profile.AddLife(price.lives);
+    for (int i = 0; i < std::ssize(price.preBoosters); ++i)
+        if (price.preBoosters[i])
+            profile.AddPreBooster(i, 1);
+    for (const SuperPreBoosterType type :
+         {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
+        profile.AddSuperPrebooster(type, price.superBoosters[static_cast<std::size_t>(type)]);
+    if (price.isChangeOfShips) {
+        profile.SetSelecting(true);
+        profile.m_UsingThisReplaceTime = 1;
+    }
+}
+
 // --- Boosters are gone once the match begins, however it ends.
 
 void GameManager::ConsumePreBoosters()
 {
-    m_CurrentUsingPreBooster = ProfileManager::Instance->GetUsingPreBooster();
+    m_CurrentUsingPreBooster = m_Price.preBoosters = ProfileManager::Instance->GetUsingPreBooster();
     for (int i = 0; i < std::ssize(m_CurrentUsingPreBooster); ++i) {
         if (!m_CurrentUsingPreBooster[i])
             continue;
@@ -125,7 +155,7 @@ void GameManager::ConsumePreBoosters()
 
 void GameManager::ConsumeSuperBoosters()
 {
-    const auto taken = ProfileManager::Instance->GetUsingSuperPreBooster();
+    const auto taken = m_Price.superBoosters = ProfileManager::Instance->GetUsingSuperPreBooster();
     for (const SuperPreBoosterType type :
          {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
         Profile().ConsumeSuperBooster(type, taken[static_cast<std::size_t>(type)]);

@@ -66,7 +66,8 @@ void EndlessPvPSpawner::EndWithoutOpponents()
     waitingForReady->SetActive(false);
     PhotonEndlessPvPManager::isGameOver = true; // nobody has lost
     PhotonNetworkManager::Disconnect();         // and nobody who comes late wins against him
-    // The stake is back for good before he reads why: the game may end meanwhile.
+    // Stake and life are back for good before he reads why: the game may end meanwhile.
+    GameManager::Instance->GiveBackPrice();
     ProfileManager& player = *ProfileManager::Instance;
     const int stake = player.playerData.betting_amount;
     if (CurrencyOf(stake) == BettingMode::DIAMOND)

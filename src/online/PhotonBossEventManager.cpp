@@ -32,7 +32,7 @@ enum TextId
     CONNECTION_LOST = 695,
     BOSS_HAS_FALLEN = 1436
 };
-constexpr int kMatchSeconds = 180, kPowerPerRatio = 20, kLives = 3;
+constexpr int kMatchSeconds = 180, kPowerPerRatio = 20;
 constexpr float kReadEvery = 1.f, kSendEvery = 2.f, kGiftSeconds = 3.f;
 } // namespace
 
@@ -130,7 +130,8 @@ void PhotonBossEventManager::GiveUp(int text)
         return;
     StopAllRoutines();
     Game().SetPauseGame(true);
-    Profile().AddLife(kLives);
+    Game().GiveBackPrice();
+    ProfileManager::Instance->SaveUserData(false); // before he reads why: the game may end meanwhile
     ShowOnlineMessage(text, [] { Game().OnHome(); });
 }
 
@@ -227,6 +228,8 @@ void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int 
     if (!PhotonNetworkManager::IsFromMaster(sender))
         return;
     if (code == PhotonNetworkManager::BOSS_DEAD) {
+        if (Game().m_bossInfor)
+            Game().m_bossInfor->isDead = true; // nobody is offered another flight
         if (Game().m_bossEventPointPerTurn <= 0.f) {
             GiveUp(BOSS_HAS_FALLEN);
             return;
@@ -262,6 +265,10 @@ void PhotonBossEventManager::OnDisconnected()
     Log::Warning("Boss event : OnDisconnectedFromPhoton");
     if (Game().IsWon || Game().IsLoss || m_HasGivenUp)
         return;
+    if (!isConnected) { // he was still on his way to the others
+        GiveUp(NOT_JOINED);
+        return;
+    }
     LetShipFall();
     ShowOnlineMessage(CONNECTION_LOST, {});
 }

@@ -23,6 +23,7 @@ public:
     static void ShowScore();             // what he has done for the event, to the others and its host
     void SendDamage();                   // all that has been counted since the last time
 
+    bool HasBegun() const { return isConnected; }
     int EarnedPoints(); // by this match, for the event's chests
 
     void OnConnectedToMaster() override;

@@ -62,7 +62,8 @@ void PopupRegisterName::OnCreate()
 void PopupRegisterName::OnStart()
 {
     constexpr std::string_view kSeparator = "\u3001";
-    const std::string words = Files::Read(Files::Asset("SensitiveWords.txt")).value_or("");
+    std::string words = Files::Read(Files::Asset("SensitiveWords.txt")).value_or("");
+    words.erase(words.find_last_not_of("\r\n") + 1); // many editors end a file with a line break
     for (std::size_t from = 0; from < words.size();) {
         const std::size_t end = std::min(words.find(kSeparator, from), words.size());
         if (const std::string word = words.substr(from, end - from); !IsBlank(word))

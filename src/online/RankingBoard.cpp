@@ -28,6 +28,11 @@ enum TextId
     YOUR_PLACE = 366,
     NOT_RANKED = 367
 };
+
+std::string CountryOf(int list)
+{
+    return list == 0 ? FlagManager::Instance().GetMyContryCode() : FirebaseDB::ALL_COUNTRIES;
+}
 } // namespace
 
 void RankingBoard::Describe(Fields& fields)
@@ -53,8 +58,17 @@ void RankingBoard::Open(Toggle& tab, int list)
 
 void RankingBoard::ShowList(int list)
 {
+    m_List = list;
     Fill({});
-    Load(list);
+    Load(list, [board = Ref<RankingBoard>(this), list](std::vector<RankingEntry> players) {
+        if (board && board->m_List == list) // he may have left, or turned to the other tab
+            board->Show(list, std::move(players));
+    });
+}
+
+void RankingBoard::Show(int, std::vector<RankingEntry> players)
+{
+    Fill(std::move(players));
 }
 
 void RankingBoard::Fill(std::vector<RankingEntry> entries)
@@ -82,17 +96,20 @@ void PopupRankingBoard::Describe(Fields& fields)
     fields("Standing", m_Standing)("PvPTopRankText", PvPTopRankText);
 }
 
-void PopupRankingBoard::Load(int list)
+void PopupRankingBoard::Load(int list, const Answer& answer)
 {
     m_Standing->Show();
-    FirebaseDB::GetRankingData(list == 0 ? FirebaseDB::League() : FirebaseDB::ALL_LEAGUES,
-                               [this](std::vector<RankingEntry> players) {
-                                   const std::string count = std::to_string(players.size());
-                                   Log::Info("User data count = " + count);
-                                   Log::Info("Count " + count);
-                                   Fill(std::move(players));
-                                   PvPTopRankText->m_Text = Comparison();
-                               });
+    PvPTopRankText->m_Text = ""; // it was about the other list
+    FirebaseDB::GetRankingData(list == 0 ? FirebaseDB::League() : FirebaseDB::ALL_LEAGUES, answer);
+}
+
+void PopupRankingBoard::Show(int, std::vector<RankingEntry> players)
+{
+    const std::string count = std::to_string(players.size());
+    Log::Info("User data count = " + count);
+    Log::Info("Count " + count);
+    Fill(std::move(players));
+    PvPTopRankText->m_Text = Comparison();
 }
 
 std::string PopupRankingBoard::Comparison() const
@@ -125,7 +142,7 @@ void PopupGameRankingBoard::Setup()
     Open(*m_Second, 1);
 }
 
-void PopupGameRankingBoard::Load(int list)
+void PopupGameRankingBoard::Load(int list, const Answer& answer)
 {
     constexpr int kYourCountry = 1461;
     const FlagManager& countries = FlagManager::Instance();
@@ -135,13 +152,15 @@ void PopupGameRankingBoard::Load(int list)
     constexpr float kBesideFlag = 44.f;
     NationTitleText->GetObject().MakeLayout().SetAnchoredPosition({isKnown ? kBesideFlag : 0.f, 0.f});
     NationTitleText->m_Text = isKnown ? countries.GetMyContryName() : GameText(kYourCountry);
-    const std::string country = list == 0 ? countries.GetMyContryCode() : FirebaseDB::ALL_COUNTRIES;
-    FirebaseDB::GetGameRankingData(country, [this, country](std::vector<RankingEntry> players) {
-        Log::Info(players.empty() ? "Connection error"
-                                  : "User data count = " + std::to_string(players.size()));
-        std::erase_if(players, [&](const RankingEntry& player) { return !IsListed(player, country); });
-        Fill(std::move(players));
-    });
+    FirebaseDB::GetGameRankingData(CountryOf(list), answer);
+}
+
+void PopupGameRankingBoard::Show(int list, std::vector<RankingEntry> players)
+{
+    Log::Info(players.empty() ? "Connection error" : "User data count = " + std::to_string(players.size()));
+    const std::string country = CountryOf(list);
+    std::erase_if(players, [&](const RankingEntry& player) { return !IsListed(player, country); });
+    Fill(std::move(players));
 }
 
 bool PopupGameRankingBoard::IsListed(const RankingEntry& player, const std::string& country)
@@ -159,10 +178,9 @@ RankingEntry PopupGameRankingBoard::Own() const
 
 // --- The boss event.
 
-void PopupBossRank::Load(int)
+void PopupBossRank::Load(int, const Answer& answer)
 {
-    FirebaseDB::GetBossDamageRankData(
-        [this](std::vector<RankingEntry> players) { Fill(std::move(players)); });
+    FirebaseDB::GetBossDamageRankData(answer);
 }
 
 RankingEntry PopupBossRank::Own() const

@@ -21,7 +21,10 @@ public:
 
 protected:
     void Open(Toggle& tab, int list);
-    virtual void Load(int list) = 0; // answers with Fill, at once or later
+    // The answer may come late. It is dropped when the board is gone by then, or shows the other list.
+    using Answer = std::function<void(std::vector<RankingEntry>)>;
+    virtual void Load(int list, const Answer& answer) = 0;
+    virtual void Show(int list, std::vector<RankingEntry> players); // those who came
     virtual RankingEntry Own() const = 0;
     void Fill(std::vector<RankingEntry> entries);      // in any order
     int Place() const { return m_Place; }              // the player's own; 0: not in the list
@@ -31,7 +34,7 @@ private:
     Ref<Object> m_Rows, m_Row, m_Empty;
     Ref<RankingRow> m_OwnRow;
     Ref<Toggle> m_First; // its tab
-    int m_Place = 0;
+    int m_List = 0, m_Place = 0;
     std::int64_t m_Highest = 0;
 };
 
@@ -42,7 +45,8 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
-    void Load(int list) override;
+    void Load(int list, const Answer& answer) override;
+    void Show(int list, std::vector<RankingEntry> players) override;
     RankingEntry Own() const override;
 
 private:
@@ -63,7 +67,8 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
-    void Load(int list) override;
+    void Load(int list, const Answer& answer) override;
+    void Show(int list, std::vector<RankingEntry> players) override;
     RankingEntry Own() const override;
 
 private:
@@ -76,6 +81,6 @@ private:
 class PopupBossRank : public RankingBoard
 {
 protected:
-    void Load(int list) override;
+    void Load(int list, const Answer& answer) override;
     RankingEntry Own() const override;
 };

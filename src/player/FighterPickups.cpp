@@ -72,7 +72,7 @@ void Fighter::OnProcessMiscItem(const MiscItem& item)
     int amount = item.GetAmount();
     if (Battle::Get().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN))
         amount *= 2;
-    if (m_IsDoubleGoldEver)
+    if (m_IsDoubleGoldEver || Profile().IsHasDoubleGoldEver())
         amount += item.GetAmount();
     Profile().AddGoldEarn(amount);
     ProfileManager::Instance->AddGold(amount, CURRENCY_CHANNEL::NONE, true);

@@ -144,6 +144,7 @@ void PlayerProfile::LoadLocalProfile()
     ProfileManager::Instance->MainQuestManager().LoadMainQuest(m_MainQuests);
     CheckPackSale();
     ClearSelects();
+    SetSelecting(m_UsingThisReplaceTime != 0); // paid for, and not flown yet
     if (m_IsDoubleFirstGem)
         EnableDoubleGem();
     ProfileManager::Instance->LoadDeviePieceToSell();

@@ -245,7 +245,8 @@ std::vector<int> ProfileManager::GetUsingPart() const
 
 bool ProfileManager::IsEnoughStar(int amount) const
 {
-    return Surroundings::IsCheating() || m_LocalProfile->IsEnoughStar(amount);
+    return Surroundings::IsCheating() || m_LocalProfile->IsGoodToReleaseAllCondition() ||
+           m_LocalProfile->IsEnoughStar(amount);
 }
 
 void ProfileManager::SetGodMode()

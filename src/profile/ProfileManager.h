@@ -87,7 +87,7 @@ public:
     void SelectShieldPart(int id) { m_LocalProfile->SetShieldPart(id); } // power core
     void ClearSelection() { m_LocalProfile->ClearSelects(); }
     void UpgradePart(int id, PartType type) { m_LocalProfile->UpgradePart(id, type); }
-    bool IsEnoughStar(int amount) const; // always while cheating
+    bool IsEnoughStar(int amount) const; // always from VIP rank 10 on, and while cheating
     int GetLevelPass() const { return m_LocalProfile->GetLevelPass(); }
     int GetStarByLevel(int level) const { return m_LocalProfile->GetTotalStarByLevel(level); }
     void SetCurrentPlayMode(PlayMode mode) { m_LocalProfile->SetPlayMode(mode); }

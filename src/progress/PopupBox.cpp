@@ -42,23 +42,6 @@ const char* ProductOf(bool isEpic)
     return isEpic ? "epicbox1" : "normalbox1";
 }
 
-// Whose pieces are in the boxes: more often the simple ships'.
-int GetRandomPiece(Item kind)
-{
-    ChanceTable<int> parts;
-    int id = 0;
-    if (kind == Item::MAIN_PIECE)
-        for (const int chance : {30, 25, 20, 15, 10})
-            parts.AddItem(++id, chance);
-    else if (kind == Item::SUB_PIECE)
-        for (const int chance : {30, 25, 25, 20})
-            parts.AddItem(++id, chance);
-    else
-        for (const int chance : {35, 35, 30})
-            parts.AddItem(++id, chance);
-    return parts.GetRandomItem();
-}
-
 void Report(bool isEpic, std::vector<Prize>& prizes)
 {
     std::vector<Item> items;
@@ -230,7 +213,7 @@ void PopupBox::OnOpenCompleted(bool isEpic)
         Profile().ConsumeStorageNormalBox(1);
     std::vector<Prize> prizes;
     for (const ItemPackage& reward : isEpic ? DrawEpicBox() : DrawNormalBox())
-        prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX, &GetRandomPiece));
+        prizes.push_back(Prize::Give(reward, PACK_SOURCE::BOX));
     ProfileManager::Instance->SaveUserData(false);
     Report(isEpic, prizes);
     UpdateButton();

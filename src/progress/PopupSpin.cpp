@@ -220,8 +220,7 @@ Routine PopupSpin::coSpin()
 
 Prize PopupSpin::ProcessRewardByID(int slot) const
 {
-    return Prize::Give(m_Packages[slot].item, PACK_SOURCE::SPIN,
-                       [](Item piece) { return GameBasics::Instance->GetRandomPieceIDByPart(piece); });
+    return Prize::Give(m_Packages[slot].item, PACK_SOURCE::SPIN);
 }
 
 void PopupSpin::SetSpinning(bool isSpinning)

@@ -5,7 +5,7 @@
 #include "profile/ProfileManager.h"
 #include "shop/UIItemPack.h"
 
-Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart)
+Prize Prize::Give(ItemPackage line, PACK_SOURCE source)
 {
     if (line.item == Item::RANDOM_PIECE)
         line.item = GameBasics::Instance->GetRandomDevicePieceItem();
@@ -16,7 +16,7 @@ Prize Prize::Give(ItemPackage line, PACK_SOURCE source, const std::function<int(
         ProfileManager::Instance->ProcessItemPack(line, source, true, 0);
         return prize;
     }
-    line.id2 = drawPart(line.item);
+    line.id2 = GameBasics::Instance->GetRandomPieceIDByPart(line.item);
     ProfileManager::Instance->ProcessDeviceItemPack(line.id2, amount, line.item);
     return {line, PartPictures::Piece(line.id2, part), {line.item, 0}};
 }

@@ -13,9 +13,8 @@ struct Prize
     SpriteRef picture;
     ClaimEffect effect; // keeps gold and gems from the counters until it flies or is gone
 
-    // Whoever draws it saves, in one go with what was paid for it. Of pieces, `drawPart` tells whose they are: the id of a
-    // part of that kind.
-    static Prize Give(ItemPackage line, PACK_SOURCE source, const std::function<int(Item)>& drawPart);
+    // Whoever draws it saves, in one go with what was paid for it. Of pieces, chance tells whose they are.
+    static Prize Give(ItemPackage line, PACK_SOURCE source);
     bool IsPiece() const;
     bool IsMoney() const { return line.item == Item::GOLD || line.item == Item::GEM; }
     void ShowIn(UIItemPack& tile) const;

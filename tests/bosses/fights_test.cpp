@@ -459,3 +459,28 @@ TEST_F(Fights, WhoDiesFallsSilentAndLosesItsBar)
     for (const Ref<MainPart>& gun : boss.m_MainParts)
         EXPECT_FALSE(gun->m_PrefireEffect->IsPlaying()) << gun->GetObject().Name();
 }
+
+// Its guns share one picture, which braces once for all that fire together, in every life.
+TEST_F(Fights, LancersWingsNeverJump)
+{
+    for (int life = 0; life < 2; ++life) {
+        auto& boss = Arrive<Boss>(326);
+        SkeletonAnimation& hull = *boss.GetObject().Child("Body")->Get<SkeletonAnimation>();
+        const auto angleOf = [&hull](const char* part) {
+            const Vector2 along = hull.PartPlacing(part).xAxis;
+            return std::atan2(along.y, along.x) * kRadToDeg;
+        };
+        float jump = 0.f, braced = 0.f, before = 0.f;
+        for (int frame = 0; frame < 900; ++frame) {
+            Run(1.f / 60.f);
+            const float now = angleOf("wing_left") - angleOf("shoulder_left"); // which kicks
+            if (frame > 0)
+                jump = std::max(jump, std::abs(now - before));
+            braced = std::min(braced, now);
+            before = now;
+        }
+        EXPECT_LT(jump, 2.f);
+        EXPECT_LT(braced, -7.f);
+        boss.Execute();
+    }
+}

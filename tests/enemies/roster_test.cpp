@@ -6,6 +6,7 @@
 #include "enemies/RosterEnemy.h"
 #include "enemies/WeaponEnemyShield.h"
 #include "engine/anim/SkeletonAnimation.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/ParticleGroup.h"
@@ -158,4 +159,30 @@ TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLas
     ship = &Send<RosterEnemy>(order);
     EXPECT_EQ(skeleton.AnimationOn(0), "idle");
     EXPECT_EQ(skeleton.AnimationOn(1), "");
+}
+
+// Not where the gun itself sits: Scorpion's claws and Cobra's hood, each side for its own bullets.
+TEST_F(RosterTest, BarrelsKickWhereTheirBulletsLeave)
+{
+    Templates::Clear();
+    Templates::AddFolder(Files::Asset("templates"));
+    const struct
+    {
+        int id, gun;
+        std::string_view left, right;
+    } cases[] = {{110, 0, "recoil_left", "recoil_right"},
+                 {110, 1, "recoil_left", ""},
+                 {110, 2, "", "recoil_right"},
+                 {156, 0, "recoil_left", "recoil_right"}};
+    for (const auto& [id, gun, left, right] : cases) {
+        auto& ship = Send<RosterEnemy>({.pool = "Enemy" + std::to_string(id), .id = id});
+        ship.IsHoldingFire = true;
+        ship.m_MainParts[gun]->Fire();
+        RunFrames(60);
+        const SkeletonAnimation& picture = *ship.GetImageController()->m_SkeletonAnim;
+        EXPECT_EQ(picture.AnimationOn(1), left) << id << " " << gun;
+        EXPECT_EQ(picture.AnimationOn(2), right) << id << " " << gun;
+        EXPECT_EQ(picture.AnimationOn(3), "") << id << " " << gun;
+        ship.Execute();
+    }
 }

@@ -2,12 +2,14 @@
 #include "../levels/front.h"
 
 #include "combat/CharacterStates.h"
+#include "combat/patterns/SPLightning.h"
 #include "enemies/Enemy119.h"
 #include "enemies/Enemy121.h"
 #include "enemies/Enemy125.h"
 #include "enemies/Enemy146.h"
 #include "enemies/Enemy158.h"
 #include "enemies/WeaponEnemy117.h"
+#include "enemies/WeaponEyeLaser.h"
 
 namespace {
 struct SpecialsTest : Front
@@ -71,6 +73,27 @@ TEST_F(SpecialsTest, AnEyeEndsItsBeamBeforeItLeavesAndBurnsAgainInItsNextLife)
     eye = &Send<Enemy121>(order);
     eye->m_MainParts.front()->ChangeReloadTime(0.2f); // quicker than it turns
     EXPECT_GE(ShotsOf(*eye->m_MainParts.front(), 9.f), 1);
+}
+
+TEST_F(SpecialsTest, AnEyeBurnsNoHarderWhenTimeIsSlow)
+{
+    struct Beam : SPLightningLine
+    {
+        void Shoot() override { ++m_Hits; }
+        int m_Hits = 0;
+    };
+    Character& ship = MakeShip(IngameType::ENEMY, 100);
+    auto& eye = ship.GetObject().Add<WeaponEyeLaser>();
+    auto& beam = ship.GetObject().Add<Beam>();
+    eye.m_ShootPattern = &beam;
+    eye.init(7, 1, 1, 0.f, 0.f, &ship, true);
+    for (const float speed : {1.f, 0.1f}) {
+        GameTime::SetScale(speed);
+        beam.m_Hits = 0;
+        eye.Fire();
+        RunSeconds(3.1f / speed);
+        EXPECT_NEAR(beam.m_Hits, 102, 2) << speed;
+    }
 }
 
 TEST_F(SpecialsTest, AScytheThatLeftInMidSwingSwingsAgain)

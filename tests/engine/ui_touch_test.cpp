@@ -176,6 +176,8 @@ TEST_F(UiTouchTest, AListIsDraggedByItsButtons)
     Release();
     Frame(5);
     EXPECT_EQ(top(), stopped) << "a touch stops it";
+    EXPECT_EQ(clicks, 0) << "and taps nothing that passes by";
+    Tap({});
     EXPECT_EQ(clicks, 1);
 
     Drag({0.f, 150.f}, {0.f, -400.f}, 20);
@@ -193,8 +195,11 @@ TEST_F(UiTouchTest, PagesTurnOneByOne)
     Object& strip = Element(view, "strip", {}, {1200.f, 400.f});
     strip.Add<RowLayout>();
     pages.m_Content = &strip;
-    for (int i = 0; i < 3; ++i)
-        Element(strip, "page", {}, {400.f, 400.f});
+    int clicks = 0;
+    for (int i = 0; i < 3; ++i) {
+        auto& button = Element(strip, "page", {}, {400.f, 400.f}).Add<Button>();
+        button.m_Clicked.Add(&button, [&clicks] { ++clicks; });
+    }
     std::vector<int> heard;
     pages.m_PageChanged.Add(&pages, [&](int page) { heard.push_back(page); });
     const auto middleOf = [&](int page) { return strip.Child(page)->Position().x; };
@@ -202,8 +207,10 @@ TEST_F(UiTouchTest, PagesTurnOneByOne)
     EXPECT_NEAR(middleOf(1), 0.f, 0.001f);
     Drag({100.f, 0.f}, {0.f, 0.f}, 4); // a short flick to the left
     Release();
+    Tap({}); // while it turns
     Frame(60);
     EXPECT_NEAR(middleOf(2), 0.f, 0.01f);
+    EXPECT_EQ(clicks, 0);
     Drag({0.f, 0.f}, {-150.f, 0.f}, 4); // nothing lies beyond
     Release();
     Frame(60);

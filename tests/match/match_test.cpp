@@ -59,6 +59,27 @@ TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
     EXPECT_NEAR(drop(10000, 10), 1300, 130);
 }
 
+TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
+{
+    const auto isCaught = [this](Vector3 wayFromShip) {
+        const int before = Profile().GetInStageGoldEarn();
+        Game().DropGold(10, Ship().Position() + wayFromShip, {});
+        Run(1.f);
+        return Profile().GetInStageGoldEarn() > before;
+    };
+    const Vector3 beside{2.5f, 2.f}, far{4.f, 9.f};
+    EXPECT_FALSE(isCaught(beside));
+    for (int level = 1; level <= 3; ++level) // two units more
+        Profile().UnlockCard(1, level, false);
+    Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_TRUE(isCaught(beside));
+    EXPECT_FALSE(isCaught(far));
+    Profile().AddPreBooster(static_cast<int>(PreBoosterType::MAGNET), 1);
+    Profile().UsePreBooster(PreBoosterType::MAGNET, true);
+    Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_TRUE(isCaught(far));
+}
+
 TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
 {
     Game().SetDropMainWeaponCooldown(0.f);
@@ -201,6 +222,42 @@ TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
         Game().OnHome();
         RunUntil([] { return Game().GetScenename() == "MainMenu"; });
     }
+}
+
+TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
+{
+    const auto stock = [] { return std::pair(Profile().m_PreBoosters, Profile().GetTotalSuperPreBooster()); };
+    const auto comeBack = [] {
+        Player().SaveUserData(false);
+        Files::FinishWrites();
+        Player().CreateOrLoadLocalProfile();
+    };
+    const auto fly = [this](PlayMode mode) {
+        for (int booster = 0; booster < 4; ++booster)
+            Profile().UsePreBooster(booster, true);
+        for (const auto type : {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
+            Profile().ActiveSuperBooster(type, 1);
+        Player().SetCurrentPlayMode(mode);
+        Game().PayLives();
+        Begin(mode);
+    };
+    Profile().SetSelecting(true); // he has paid for other ships
+    Profile().m_UsingThisReplaceTime = 1;
+    const auto before = stock();
+    const int lives = Profile().GetCurrentLife();
+    // Nobody is there to play a duel, and the event is over.
+    for (const PlayMode mode : {PlayMode::PM_PVP, PlayMode::PM_BOSS_EVENT, PlayMode::PM_TRIAL}) {
+        fly(mode);
+        EXPECT_EQ(stock(), before) << static_cast<int>(mode);
+        EXPECT_EQ(Profile().GetCurrentLife(), mode == PlayMode::PM_TRIAL ? lives - 1 : lives);
+        EXPECT_FALSE(Game().IsUsingPreBooster(PreBoosterType::DOUBLE_COIN)) << "no gold falls for him";
+        comeBack();
+        EXPECT_TRUE(Profile().IsSelecting()) << static_cast<int>(mode);
+    }
+    fly(PlayMode::PM_CAMPAIGN);
+    comeBack();
+    EXPECT_EQ(stock(), std::pair(std::vector<int>(4), std::vector<int>(2)));
+    EXPECT_FALSE(Profile().IsSelecting());
 }
 
 TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)

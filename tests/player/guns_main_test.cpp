@@ -129,8 +129,8 @@ TEST_F(Volley, TheLaserBurnsTheFirstInItsWayAndTheSpecialOneAll)
     const auto hits = [&](const Character& enemy) { return (whole - enemy.GetHP()) * 100 / damage; };
     LetFire(ship);
     gun.SetCurrentReloadTime(gun.m_ReloadTime);
-    RunSeconds(1.05f);
-    EXPECT_NEAR(hits(near), 100.f / gun.m_ReloadTime, 150.f) << "as often as it reloads";
+    RunSeconds(2.01f);
+    EXPECT_EQ(hits(near), 2000) << "ten times a second";
     EXPECT_EQ(hits(far), 0);
 
     ship.StopFire();

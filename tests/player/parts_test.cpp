@@ -121,7 +121,7 @@ TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)
     gold.m_Amount = 10;
     const int before = Profile().GetGold();
     ship.OnGetItem(gold.GetObject());
-    ship.m_IsDoubleGoldEver = true;
+    Manager().OnBuyIAPSuccess("doublegold");
     ship.OnGetItem(gold.GetObject());
     EXPECT_EQ(Profile().GetGold(), before + 30);
     EXPECT_EQ(Profile().GetInStageGoldEarn(), 30);

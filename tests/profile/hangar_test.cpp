@@ -150,6 +150,7 @@ TEST_F(HangarTest, VipRanksBringTheirBenefits)
     EXPECT_EQ(player.m_MaxReviveTime, 2);
     EXPECT_EQ(player.m_MaxDailyQuestAmount, 5);
     EXPECT_EQ(player.GetMaxCarriableSuperBoom(), 2);
+    EXPECT_FALSE(Manager().IsEnoughStar(130));
 
     player.ClaimVip(2);
     player.ClaimVip(2);
@@ -159,6 +160,10 @@ TEST_F(HangarTest, VipRanksBringTheirBenefits)
     const auto card = std::ranges::find(m_Data.GetVipPackageByRank(2)->items, Item::CARD, &ItemPackage::item);
     EXPECT_EQ(player.GetCardByID(card->id2).size(), 1u);
     EXPECT_TRUE(player.HasAnyVipToClaim());
+
+    player.AddVipPoint(95'000);
+    EXPECT_EQ(player.GetVipRank(), 10);
+    EXPECT_TRUE(Manager().IsEnoughStar(130));
 }
 
 TEST_F(HangarTest, BoostersAreTakenAndUsedUp)

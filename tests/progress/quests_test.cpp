@@ -53,7 +53,7 @@ TEST_F(QuestTest, EachKindCountsWhatItNames)
         {BaseQuest::WinLevel, PASSED_LEVEL, {}, {"1", "50"}, "2/10", "Win 10 flights on levels 1 to 50"},
         {BaseQuest::UseBooster, USE_BOOSTER, {2}, {"0", "1", "2", "3"}, "1/10", "Use this booster: 10"},
         {BaseQuest::UseBooster, USE_BOOSTER, {}, {"0", "2"}, "1/10", "Use this booster: 10"},
-        {BaseQuest::UseSuperBooster, USE_SUPERBOOSTER, {1}, {"0", "1"}, "1/10", "Use this super booster: 10"},
+        {BaseQuest::UseSuperBooster, USE_SUPERBOOSTER, {1}, {"0", "1"}, "1/10", "Fly with this booster: 10"},
         {BaseQuest::ReachDestroyedEnemyEndlessMode,
          DESTROY_ENDLESSMODE_ENEMY,
          {},

@@ -55,7 +55,7 @@ struct TestStore : ISdkProxyClient
         return m_Ledger.isReachable;
     }
     void Exit(ExitListener) override {}
-    void ExCode(const std::string&, ExcodeListener) override {}
+    void ExCode(const std::string&, ExcodeListener listener) override { code = std::move(listener); }
     void OpenPage(const std::string&) override {}
     void LogEvent(const std::string&, const std::string&) override {}
     bool IsRewardVideoAdLoaded() override { return false; }
@@ -76,6 +76,7 @@ struct TestStore : ISdkProxyClient
     Ledger& m_Ledger;
     std::vector<PayPoint> asked;
     PayListener answer;
+    ExcodeListener code;
 };
 
 struct PurchaserTest : PlayerTest
@@ -327,6 +328,18 @@ TEST_F(PurchaserTest, APaymentThatTheStoreCantCloseIsNoSecondPack)
     Purchaser::RestorePurchases();
     RunFrame();
     EXPECT_EQ(Gems(), 150);
+}
+
+TEST_F(PurchaserTest, AGiftCodeThatIsConfirmedTwicePaysOnce)
+{
+    int awards = 0;
+    SdkProxyController::Excode("ION", [&awards](const DataNode&) { ++awards; }, {}, {});
+    for (int frame = 0; frame < 2; ++frame) {
+        store->code.onSuccess(R"({"award":{"GOLD":2000}})");
+        store->code.onSuccess(R"({"award":{"GOLD":2000}})");
+        RunFrame();
+    }
+    EXPECT_EQ(awards, 1);
 }
 
 TEST_F(RunningGame, WhoCantBuyBecauseOfAnOpenPaymentIsTold)

@@ -23,7 +23,7 @@ MAIN_GUNS = [
     gun(2, "Hornet: cone", damage=64, reload=0.11, bullet="OwnShot", sprite="bullet_2", speed=20, amount=3, more=1,
         skill=2),
     # Never misses and never waits, but stops at the first target.
-    gun(3, "Prism: laser", damage=50, reload=0.1, bullet="Bullet_1", sprite="bullet_3", skill=3),
+    gun(3, "Prism: laser", damage=50, reload=0.099, bullet="Bullet_1", sprite="bullet_3", skill=3),
     # Fires less than the others and wastes nothing: every bullet finds a target by itself.
     gun(73, "Oracle: homing fan", damage=60, reload=0.125, bullet="BulletMS4", sprite="bullet_4", speed=12, top=22,
         accel=20, skill=13),

@@ -139,7 +139,7 @@ Purchase NextCard(int id)
 
 bool IsWithinReach(const Purchase& step)
 {
-    return Profile().IsEnoughStar(step.stars) && step.take;
+    return Manager().IsEnoughStar(step.stars) && step.take;
 }
 
 // In gold, or in gems, which the shop takes as well.

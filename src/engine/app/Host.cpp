@@ -74,7 +74,7 @@ Key KeyOf(SDL_Keycode code)
 }
 } // namespace
 
-Host::Host(const HostOptions& options)
+Host::Host(const HostOptions& options) : m_RestsUnseen(options.restsUnseen)
 {
     if (options.window && !Files::TakeUserFolder()) {
         Log::Error(options.title + " is already running for this player; close it first");
@@ -128,7 +128,7 @@ void Host::RunUntilQuit()
         }
         // A slow screen costs pictures, not game time; a long halt is forgotten, not caught up.
         const auto behind = Clock::now() - due;
-        const bool draw = behind < kFrame || undrawn + 1 >= kMostBehind;
+        const bool draw = m_IsSeen && (behind < kFrame || undrawn + 1 >= kMostBehind);
         undrawn = draw ? 0 : undrawn + 1;
         if (behind > kMostBehind * kFrame)
             due = Clock::now();
@@ -171,10 +171,10 @@ void Host::ReadEvents()
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED ||
                 event.window.event == SDL_WINDOWEVENT_HIDDEN)
-                Pause(true);
+                SetSeen(false);
             else if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                      event.window.event == SDL_WINDOWEVENT_SHOWN)
-                Pause(false);
+                SetSeen(true);
             break;
         case SDL_MOUSEMOTION:
             moveTo(event.motion.x, event.motion.y);
@@ -198,6 +198,13 @@ void Host::ReadEvents()
             break;
         }
     }
+}
+
+void Host::SetSeen(bool seen)
+{
+    m_IsSeen = seen;
+    if (m_RestsUnseen)
+        Pause(!seen);
 }
 
 bool Host::SavePicture(const std::string& pngPath, int lines)

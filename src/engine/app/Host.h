@@ -15,7 +15,8 @@ struct HostOptions
     // Without one, pictures are made only when asked for, there is no sound, and frames come as fast as they
     // can.
     bool window = true;
-    bool firstScene = true; // false: whoever starts the host loads another one
+    bool firstScene = true;  // false: whoever starts the host loads another one
+    bool restsUnseen = true; // while its window is hidden or minimised
 };
 
 class Host
@@ -50,6 +51,8 @@ public:
 private:
     void RunFrame(bool draw);
     void ReadEvents();
+    void SetSeen(bool seen);
     std::unique_ptr<Screen> m_Screen;
-    bool m_Ready = false, m_Paused = false;
+    const bool m_RestsUnseen;
+    bool m_Ready = false, m_Paused = false, m_IsSeen = true;
 };

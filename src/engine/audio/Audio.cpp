@@ -142,6 +142,7 @@ void Close()
     Mix_HookMusic(nullptr, nullptr);
     Mix_HaltChannel(-1);
     s_Mixer.music.clear();
+    s_Mixer.paused = false;
     s_Mixer.sounds.clear();
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO); // the next Open may find another device

@@ -67,6 +67,17 @@ void ScrollRect::MoveBy(Vector2 way)
         m_Content->GetLayout()->SetAnchoredPosition(m_Content->GetLayout()->AnchoredPosition() + way);
 }
 
+Vector2 ScrollRect::GlideSpeed() const
+{
+    return m_Speed + WayBack() * kSwingBack;
+}
+
+bool ScrollRect::TakesPress() const
+{
+    constexpr float kTooFastToTap = 200.f;
+    return GlideSpeed().Length() > kTooFastToTap;
+}
+
 void ScrollRect::OnPressInside(const Touch&)
 {
     Stop();
@@ -153,6 +164,11 @@ Vector2 PageScroller::WayTo(int page) const
     const Vector2 way =
         GetObject().GetLayout()->LocalRect().Center() - content.LocalPosition() - middle * scale;
     return {m_Horizontal ? way.x : 0.f, m_Vertical ? way.y : 0.f};
+}
+
+Vector2 PageScroller::GlideSpeed() const
+{
+    return WayTo(m_Page) * kSwingBack;
 }
 
 void PageScroller::SetPage(int page, bool atOnce)

@@ -1,5 +1,6 @@
 // A view on something larger that the finger pulls along. It goes on by itself when let go and swings back
-// from beyond its ends. What lies outside the view is hidden by a ClipArea on the same object.
+// from beyond its ends. What lies outside the view is hidden by a ClipArea on the same object. A press on one that glides
+// fast only stops it: nobody means to tap what passes by.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -18,6 +19,7 @@ public:
 
     void OnFrame() override;
     void OnDisable() override;
+    bool TakesPress() const override;
     void OnPressInside(const Touch& touch) override;
     bool TakesDrag(const Touch& touch) const override;
     void OnDragStart(const Touch& touch) override;
@@ -26,6 +28,8 @@ public:
     void Describe(Fields& fields) override;
 
 protected:
+    // How fast it moves by itself, in UI units a second.
+    virtual Vector2 GlideSpeed() const;
     // How far the content must move for its edges to lie at the view's or beyond.
     Vector2 WayBack() const;
     void MoveBy(Vector2 way);
@@ -57,6 +61,9 @@ public:
     void OnDragEnd(const Touch& touch) override;
     void OnDragStart(const Touch& touch) override;
     void Describe(Fields& fields) override;
+
+protected:
+    Vector2 GlideSpeed() const override;
 
 private:
     // From where the page is to the middle of the view.

@@ -65,7 +65,9 @@ void Press(State& state, const Touch& touch)
     state.under = Touches::Topmost(touch.world);
     if (!IsInteractable(state.under))
         state.under = nullptr;
-    state.pressed = FirstAbove(state.under);
+    const Target taker =
+        FindUpwards(state.under, [](const TouchTarget& target) { return target.TakesPress(); });
+    state.pressed = taker ? taker : FirstAbove(state.under);
     const bool selects = state.pressed && state.pressed->IsSelectable();
     Touches::Select(selects ? &state.pressed.component->GetObject() : nullptr);
     if (state.pressed)

@@ -21,6 +21,8 @@ class TouchTarget : public LayoutPart
 public:
     bool CatchesTouches() const override { return true; }
 
+    // Asked before anything in it is pressed. True: the press is its own, and nothing in it gets a click.
+    virtual bool TakesPress() const { return false; }
     virtual void OnPress(const Touch& /*touch*/) {}
     // It or anything in it was pressed.
     virtual void OnPressInside(const Touch& /*touch*/) {}

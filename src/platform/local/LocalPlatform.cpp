@@ -13,11 +13,21 @@
 namespace {
 enum TextId
 {
+    RANK_UP = 1036,
     HELP = 1066,
     PRIVACY = 1065,
+    PREMIUM = 1163,
     NO_SUCH_CODE = 1287,
     USED_CODE = 1288
 };
+
+// The catalog calls premium and ranks "Double gold", too.
+std::string NameOf(const IAPPackage& product)
+{
+    return product.IsSubscription()                       ? GameText(PREMIUM)
+           : product.productID.starts_with("upgraderank") ? GameText(RANK_UP)
+                                                          : product.GetTitle();
+}
 
 // One line for each payment that was made and is not finished: "1003 pack4".
 std::string LedgerFile()
@@ -84,7 +94,7 @@ std::vector<PayPoint> LocalPlatform::GetPayPoints()
                             .isoCurrencyCode = "USD",
                             .localizedPrice = price,
                             .localizedPriceString = "$" + ToFixed(price, 2),
-                            .localizedName = product.GetTitle()});
+                            .localizedName = NameOf(product)});
     };
     for (const IAPPackage* product : GameData::Instance->GetIAPList())
         add(*product);

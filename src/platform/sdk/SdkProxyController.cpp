@@ -137,11 +137,12 @@ void SdkProxyController::Excode(const std::string& code, std::function<void(cons
                                 std::function<void(const std::string&)> onFailure,
                                 std::function<void()> onCanceled)
 {
-    const auto take = [onSuccess = std::move(onSuccess)](const std::string& json) {
+    const auto isTaken = std::make_shared<bool>(false); // a platform may confirm it twice
+    const auto take = [onSuccess = std::move(onSuccess), isTaken](const std::string& json) {
         Log::Info("HandleExcodeSuccess");
         const DataNode answer = DataNode::Parse(json, "the platform's answer to a gift code");
         const DataNode* mark = answer.Find("mark");
-        if (const DataNode* award = answer.Find("award"))
+        if (const DataNode* award = answer.Find("award"); award && !std::exchange(*isTaken, true))
             AtEndOfFrame([onSuccess, given = *award, used = mark ? mark->AsText() : ""] {
                 if (!used.empty())
                     Preferences::SetInt(used, 1);

@@ -119,7 +119,7 @@ void PopupMapDetails::OpenBossEventMode()
     }
     Profile().SetPlayMode(PlayMode::PM_BOSS_EVENT);
     const MatchRules& rules = GameManager::Instance->Rules();
-    Profile().ConsumeLife(rules.Lives());
+    GameManager::Instance->PayLives();
     AnalyticsManager::LogPlayBossMode();
     GameManager::Instance->isPlayingBossEvent = true;
     SoundManager::Instance->PlayButtonClick(GetObject().Position());
@@ -134,7 +134,7 @@ void PopupMapDetails::StartMatch()
     constexpr Vector2 kFrom{-67.f, 23.f};
     constexpr float kToY = 105.f, kSeconds = 0.5f;
     const MatchRules& rules = GameManager::Instance->Rules();
-    Profile().ConsumeLife(rules.Lives());
+    GameManager::Instance->PayLives();
     SoundManager::Instance->PlayButtonClick(GetObject().Position());
     IsPlay = true;
     _Blocker->SetActive(true);

@@ -87,6 +87,7 @@ void PopupAskLife::OnWatchVideo()
         if (popup && std::exchange(popup->m_IsDone, true))
             return;
         Profile().AddLife(1);
+        ProfileManager::Instance->SaveUserData(false);
         if (popup)
             popup->OnClose();
     });

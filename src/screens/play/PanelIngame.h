@@ -42,6 +42,8 @@ public:
     // --- Skill, shield and bomb, and slow time (PanelIngameButtons.cpp)
 
     void ActiveSlowMode(bool isActive);
+    // For a second: after a pause the thumb looks for its ship, and must not find a bomb in its place.
+    void LetTouchesThrough();
     void ShowBlackPanel(bool isShow);
     void UpdateSkillButton();               // the face of the power core in use
     void SetSkillCooldownTime(float share); // 1 is all of it, 0 ready
@@ -125,7 +127,7 @@ private:
     int m_ShownGold = -1; // nothing yet
     bool IsSlowMode = false, IsReadyPause = true;
     int m_BoosterMode = 1;
-    double m_NextBoom = 0.; // seconds of real time
+    double m_NextBoom = 0., m_NextTouch = 0.; // seconds of real time
 };
 
 template <class Thing>

@@ -125,7 +125,15 @@ void PanelIngame::FadeButtonsOverShip()
         const float goal = IsSlowMode ? kAtShip : isInTheWay ? kFaded : 1.f;
         const float step = kFadesPerSecond * GameTime::RealDelta();
         group->m_Alpha = std::clamp(goal, group->m_Alpha - step, group->m_Alpha + step);
+        group->m_BlocksTouches = GameTime::RealNow() >= m_NextTouch;
     }
+}
+
+void PanelIngame::LetTouchesThrough()
+{
+    constexpr double kSeconds = 1.;
+    m_NextTouch = GameTime::RealNow() + kSeconds;
+    FadeButtonsOverShip(); // the next touch may come before the next frame
 }
 
 // --- Slow time.

@@ -72,6 +72,21 @@ void PopupAskRevive::ShowPrices()
     ShowPrice(*m_LabelGemPrice, *m_GemIcon, *m_ButtonGemRevive, m_CurrentGemPrice, CURRENCY_UNIT::GEM);
 }
 
+void PopupAskRevive::OnStartOpen()
+{
+    UICanvas::OnStartOpen();
+    StartRoutine(ListenLater());
+}
+
+// It comes up under a thumb that looks for its ship, and must be seen before it takes an answer.
+Routine PopupAskRevive::ListenLater()
+{
+    constexpr float kDeafSeconds = 0.4f;
+    SetInteractable(false);
+    co_await Seconds(kDeafSeconds);
+    SetInteractable(IsShown());
+}
+
 void PopupAskRevive::OnEnable()
 {
     SdkProxyController::LogEvent("RevivePage",
@@ -93,8 +108,10 @@ void PopupAskRevive::Revive()
 void PopupAskRevive::OnClosed()
 {
     UICanvas::OnClosed();
-    if (GameManager::Instance->IsGoodToPause())
-        TellPanel(&PanelIngame::ActiveSlowMode, !Input::PointerIsDown());
+    if (!GameManager::Instance->IsGoodToPause())
+        return;
+    TellPanel(&PanelIngame::ActiveSlowMode, !Input::PointerIsDown());
+    TellPanel(&PanelIngame::LetTouchesThrough);
 }
 
 void PopupAskRevive::Pay(int price, CURRENCY_UNIT unit)

@@ -21,11 +21,13 @@ public:
 
     void OnBack() override { OnCancel(); }
     void OnCreate() override;
+    void OnStartOpen() override;
     void OnEnable() override;
     void OnClosed() override;
     void Describe(Fields& fields) override; // the names below without m_
 
 private:
+    Routine ListenLater();
     void ShowPrices(); // and whether he can pay them
     void Pay(int price, CURRENCY_UNIT unit);
     void Revive();

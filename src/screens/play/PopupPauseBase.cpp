@@ -62,6 +62,7 @@ void PopupPauseBase::GoOn()
 {
     GameManager::Instance->SetPauseGame(false);
     TellPanel(&PanelIngame::ActiveSlowMode, true);
+    TellPanel(&PanelIngame::LetTouchesThrough);
 }
 
 void PopupPauseBase::OnHome()

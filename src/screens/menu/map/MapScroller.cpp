@@ -17,6 +17,16 @@ void MapScroller::GlideTo(float x, float rest)
     m_Gliding = true;
 }
 
+float MapScroller::WayToGoal() const
+{
+    return m_Goal - m_Content->GetLayout()->AnchoredPosition().x;
+}
+
+Vector2 MapScroller::GlideSpeed() const
+{
+    return m_Gliding && m_Rest <= 0.f ? Vector2{WayToGoal() * kGlide, 0.f} : ScrollRect::GlideSpeed();
+}
+
 void MapScroller::OnPressInside(const Touch& touch)
 {
     m_Gliding = false;
@@ -31,7 +41,7 @@ void MapScroller::OnFrame()
         ScrollRect::OnFrame();
         return;
     }
-    const float way = m_Goal - m_Content->GetLayout()->AnchoredPosition().x;
+    const float way = WayToGoal();
     m_Gliding = std::abs(way) > 0.5f;
     MoveBy({m_Gliding ? way * (1.f - std::exp(-kGlide * GameTime::RealDelta())) : way, 0.f});
 }

@@ -12,7 +12,11 @@ public:
     void OnFrame() override;
     void OnPressInside(const Touch& touch) override;
 
+protected:
+    Vector2 GlideSpeed() const override;
+
 private:
+    float WayToGoal() const;
     float m_Goal = 0.f, m_Rest = 0.f;
     bool m_Gliding = false;
 };

@@ -33,7 +33,7 @@ void PriceButtons::Describe(Fields& fields)
 void PriceButtons::OnCreate()
 {
     for (const EventName event :
-         std::initializer_list<EventName>{"UpdateGold", "UpdateDiamond", "UpdateStar"})
+         std::initializer_list<EventName>{"UpdateGold", "UpdateDiamond", "UpdateStar", "UpdateShopInfo"})
         EventManager::StartListening(event, this, &PriceButtons::Draw);
     Draw(); // the price was set before it was ever seen
 }

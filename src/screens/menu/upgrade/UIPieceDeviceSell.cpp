@@ -1,11 +1,13 @@
 #include "screens/menu/upgrade/UIPieceDeviceSell.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/Utilss.h"
+#include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/common/PriceColor.h"
@@ -50,7 +52,11 @@ void UIPieceElement::Setup(int offer)
 
 void UIPieceElement::OnBuy()
 {
-    ProfileManager::Instance->BuyDevicePiecePack(OfferOf(m_Offer));
+    DevicePiecePackage& pack = OfferOf(m_Offer);
+    const MachinePart* part = Profile().GetMachinePartById(pack.id, pack.partType);
+    if (part && part->rank > 1) // there is no third rank that they could lead to
+        return PopupMessage::Refuse(TextId::HIGHEST_RANK, TextId::HAS_HIGHEST_RANK);
+    ProfileManager::Instance->BuyDevicePiecePack(pack);
 }
 
 // --- All of today's.

@@ -23,7 +23,7 @@
 REGISTER_COMPONENT(UIUpgradeItem);
 
 namespace {
-constexpr int kHighestRankText = 201, kHighestRankTitle = 202, kUnlockFirstText = 301, kHowToFlyText = 1052;
+constexpr int kUnlockFirstText = 301, kHowToFlyText = 1052;
 constexpr int kLevelsOfStar = 10;
 
 int SkillOf(PartType type, int id)
@@ -268,7 +268,7 @@ void UIUpgradeItem::OnShowCraftPopup()
 {
     const MachinePart* part = Record();
     if (part && part->rank > 1)
-        return PopupMessage::Refuse(kHighestRankTitle, kHighestRankText);
+        return PopupMessage::Refuse(TextId::HIGHEST_RANK, TextId::HAS_HIGHEST_RANK);
     if (!IsUnlock())
         return PopupMessage::Refuse(TextId::NOTICE, kUnlockFirstText);
     auto* popup = GUIManager::Instance->GetScreen<PopupUpgradeRank>(UIID::UPGRADE_RANK);
