@@ -12,6 +12,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "match/PvPNextMatch.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -25,7 +26,6 @@
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 #include "screens/online/PhotonGUIManager.h"
-#include "screens/online/PvPNextMatch.h"
 #include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
@@ -252,7 +252,7 @@ void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& next)
 {
     _UISelectPlayModeController->OnChangeToPvPMode();
     if (auto* lobby = FindComponent<PhotonGUIManager>())
-        next.Launch(*lobby);
+        lobby->Launch(next);
 }
 
 // --- For whoever needs the menu to wait or the network to be there.
