@@ -102,7 +102,6 @@ public:
     void AskingRevive();
     void Revive();
     bool IsPreLoseGame() const { return IsPreLose; } // until that is decided
-    bool IsHighestMatchPoint() const;
     void SpectatorOpponentComplete();
     void DefeatBoss();
 

@@ -1,8 +1,8 @@
 #include "match/panel/PvPScoreBoard.h"
 
-#include "config/PlayMode.h"
 #include "engine/anim/Tween.h"
 #include "match/GameManager.h"
+#include "match/MatchRules.h"
 #include "match/panel/PvPPlayerScore.h"
 #include "platform/PhotonNetworkManager.h"
 
@@ -16,7 +16,7 @@ void PvPScoreBoard::Describe(Fields& fields)
 void PvPScoreBoard::OnStart()
 {
     constexpr float kRefresh = 0.1f;
-    if (GameManager::Instance->GetCurrentPlayMode() != PlayMode::PM_PVP) {
+    if (!Game().Rules().IsAgainstOthers()) {
         GetObject().SetActive(false);
         return;
     }
