@@ -34,7 +34,6 @@ public:
     // After a scene change: new popups go under the scene's "MainCanvas".
     void FindMainCanvas();
     Object* GetMainCanvas() const { return m_MainCanvas; }
-    UICanvas* GetIAPPopup() { return GetUICanvasByID(UIID::InApp); }
 
     // --- Panels.
 

@@ -1,5 +1,6 @@
 // The screen manager's back key, buttons and ways to the shops.
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/app/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
@@ -7,7 +8,6 @@
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
 
-#include "config/TextId.h"
 // --- The back key.
 
 void GUIManager::HoldBackkey(const Component* holder, bool hold)

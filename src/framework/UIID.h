@@ -65,14 +65,13 @@ enum class UIID
     REWARD_RATES
 };
 
-// Where a shop opens. The store has packs, gems and gold, the other shop items and gold.
+// Where a shop opens: the store knows all of these, the other shop GOLD.
 enum class ShopPage
 {
     AS_LEFT,
     PACKS,
     GEMS,
-    GOLD,
-    ITEMS
+    GOLD
 };
 
 // In data files by name. The second column is the template that a missing screen is made from; a screen without one

@@ -29,9 +29,7 @@ void PopupShop::Setup(int page)
     EventManager::TriggerEvent("HideCrossAds");
     FillRows(*m_Items, *m_ItemCard, GameData::Instance->GetTradingItemList(),
              [](Object& card, const TradingItemPack& trade) { card.Get<ItemExchange>()->SetView(trade); });
-    if (page == static_cast<int>(ShopPage::ITEMS))
-        OpenTabItem();
-    else if (page == static_cast<int>(ShopPage::GOLD))
+    if (page == static_cast<int>(ShopPage::GOLD))
         OpenTabGold();
 }
 
