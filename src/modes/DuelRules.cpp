@@ -139,9 +139,8 @@ void DuelRules::OnLeave()
 // Straight to the lobby, which looks for the next opponents.
 void DuelRules::OnArriveForNext()
 {
-    GUIManager::Instance->ShowUIPanel(UIID::MAIN_MENU);
+    OnArrive();
     auto* menu = GUIManager::Instance->GetScreen<PanelMainMenu>(UIID::MAIN_MENU);
     if (menu && Game().pvpNextMatch)
         menu->LaunchNextMatch(*Game().pvpNextMatch);
-    OnArrive();
 }
