@@ -77,7 +77,7 @@ const AddStep s_Paid("profile paid PRODUCT", "he has paid for it, and the game h
                          LocalPlatform::WriteDownPaid(*product);
                      });
 const AddStep s_Quest("profile quest SLOT KIND MISSING",
-                      "main quest 0, 1 or 2 is of this kind (progress/BaseQuest.h), with so much still to do",
+                      "main quest 0, 1 or 2 is of this kind (BaseQuest.h), with so much still to do",
                       [](Drive&, const Arguments& given) {
                           std::vector<QuestRecord>& quests = Player().GetMainQuests();
                           const int slot = ToInt(given[0]), kind = ToInt(given[1]);
