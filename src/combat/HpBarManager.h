@@ -6,8 +6,6 @@
 
 #include <deque>
 
-class HPBar;
-
 class HpBarManager : public Component
 {
 public:

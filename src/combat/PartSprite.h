@@ -9,7 +9,6 @@
 #include <functional>
 
 class Animator;
-class Renderer;
 class SkeletonAnimation;
 class SpriteRenderer;
 struct AnimationEnd;

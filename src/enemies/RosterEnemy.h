@@ -21,7 +21,6 @@
 #include "levels/Enemy.h"
 
 class Path;
-class PartSprite;
 class WeaponEnemyShield;
 
 // How it comes into play, and what it does then.

@@ -14,7 +14,6 @@
 #include <map>
 
 enum class PlayMode;
-class AnalyticsManager;
 class Camera;
 class CameraController;
 class Character;

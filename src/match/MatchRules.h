@@ -11,8 +11,6 @@
 #include <string>
 
 enum class PlayMode;
-class GameManager;
-class PlayerProfile;
 class ProfileManager;
 
 class MatchRules

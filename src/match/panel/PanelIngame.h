@@ -13,7 +13,6 @@
 
 class Button;
 class Fighter;
-class GameManager;
 class Picture;
 class SkeletonPicture;
 class Text;

@@ -6,7 +6,6 @@
 #include "engine/scene/Component.h"
 
 class Button;
-class Picture;
 
 class SettingSwitches : public Component
 {

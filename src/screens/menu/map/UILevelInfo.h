@@ -8,9 +8,7 @@
 
 #include <vector>
 
-class Button;
 class PanelMainMenu;
-class Picture;
 class Text;
 
 class UILevelInfo : public Component
