@@ -1,10 +1,10 @@
 #include "online/EndlessPvPSpawner.h"
 
-#include "config/DuelKind.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "match/GameManager.h"
 #include "match/panel/PanelCalls.h"
+#include "online/DuelKind.h"
 #include "online/OnlineMessage.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/PhotonNetworkManager.h"

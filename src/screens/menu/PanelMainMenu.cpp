@@ -12,7 +12,6 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "match/PvPNextMatch.h"
 #include "platform/ads/AdsManager.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -26,6 +25,7 @@
 #include "screens/menu/map/LevelActiveManager.h"
 #include "screens/menu/map/UILevelInfo.h"
 #include "screens/online/PhotonGUIManager.h"
+#include "screens/online/PvPNextMatch.h"
 #include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
@@ -252,7 +252,7 @@ void PanelMainMenu::LaunchNextMatch(const PvPNextMatch& next)
 {
     _UISelectPlayModeController->OnChangeToPvPMode();
     if (auto* lobby = FindComponent<PhotonGUIManager>())
-        lobby->Launch(next);
+        next.Launch(*lobby);
 }
 
 // --- For whoever needs the menu to wait or the network to be there.

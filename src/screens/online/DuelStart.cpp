@@ -4,12 +4,12 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "match/PvPNextMatch.h"
 #include "platform/PhotonNetworkManager.h"
 #include "profile/PhotonPlayerExtension.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/online/PhotonGUIManager.h"
+#include "screens/online/PvPNextMatch.h"
 
 namespace {
 constexpr int kWinPoints = 20, kLosePoints = 15;

@@ -9,7 +9,6 @@
 #include "engine/ui/Toggle.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "match/PvPNextMatch.h"
 #include "online/OnlineMessage.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/PhotonNetworkManager.h"
@@ -18,6 +17,7 @@
 #include "screens/online/DuelStanding.h"
 #include "screens/online/OnlineStatus.h"
 #include "screens/online/PhotonPlayerUI.h"
+#include "screens/online/PvPNextMatch.h"
 #include "screens/online/UIPvPSelectButton.h"
 
 REGISTER_COMPONENT(PhotonGUIManager);
@@ -285,6 +285,11 @@ void PhotonGUIManager::Launch(const PvPNextMatch& next)
     // His gold may not reach for another one; then the tabs and the way to the shop are what he sees.
     if (!m_LaunchesNext && SetBettingInformation(next.bettingAmount, next.bettingMode))
         FindMatch(next.maxPlayer);
+}
+
+void PvPNextMatch::Launch(PhotonGUIManager& gui) const
+{
+    gui.Launch(*this);
 }
 
 // --- What the server says.

@@ -5,8 +5,8 @@
 // Its operations stand in one source file for each section below.
 #pragma once
 
-#include "config/DuelKind.h"
 #include "engine/scene/Component.h"
+#include "online/DuelKind.h"
 #include "platform/rooms/RoomClient.h"
 
 #include <span>
@@ -39,7 +39,6 @@ public:
     void SetBettingInformationAndCreateRoom(int amount);
     void JoinRoom();
     void LeaveRoomUI();
-    // Looks for the next one at once; a player who can't pay it any more stays in the lobby.
     void Launch(const PvPNextMatch& next);
     bool IsWaiting() const; // for a match
 

@@ -8,8 +8,8 @@
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "match/PvPNextMatch.h"
 #include "profile/ProfileManager.h"
+#include "screens/online/PvPNextMatch.h"
 
 REGISTER_COMPONENT(PopupPvPResult);
 
