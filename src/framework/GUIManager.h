@@ -34,6 +34,7 @@ public:
     // After a scene change: new popups go under the scene's "MainCanvas".
     void FindMainCanvas();
     Object* GetMainCanvas() const { return m_MainCanvas; }
+    UICanvas* GetIAPPopup() { return GetUICanvasByID(UIID::InApp); }
 
     // --- Panels.
 

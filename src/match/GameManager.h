@@ -101,6 +101,7 @@ public:
     void AskingRevive();
     void Revive();
     bool IsPreLoseGame() const { return IsPreLose; } // until that is decided
+    bool IsHighestMatchPoint() const;
     void SpectatorOpponentComplete();
     void DefeatBoss();
 

@@ -76,7 +76,7 @@ void GameManager::WaitForWinner()
         return;
     }
     Rules().EndPvpMatch();
-    if (Rules().IsHighestMatchPoint()) {
+    if (IsHighestMatchPoint()) {
         IsPreLose = true;
         Rules().WaitForResult();
         m_Ending = StartRoutine(OnWaitingOpponentComplete());
@@ -88,6 +88,11 @@ Routine GameManager::OnWaitingOpponentComplete()
     co_await Seconds(kSecondsToSeeIt);
     SpectatorOpponentComplete();
     PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::OPPONENT_DONE, "", Receivers::OTHERS);
+}
+
+bool GameManager::IsHighestMatchPoint() const
+{
+    return Rules().IsHighestMatchPoint();
 }
 
 void GameManager::SpectatorOpponentComplete()

@@ -217,7 +217,7 @@ void PanelMainMenu::OnOpenBox()
 void PanelMainMenu::OnOpenIAP()
 {
     Log::Info("OnOpenIAP");
-    if (UICanvas* shop = GUIManager::Instance->GetUICanvasByID(UIID::InApp))
+    if (UICanvas* shop = GUIManager::Instance->GetIAPPopup())
         shop->CloseCallback = {};
     GUIManager::Instance->OpenIAPPopup(ShopPage::PACKS, false);
 }
