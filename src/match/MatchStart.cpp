@@ -65,8 +65,11 @@ void GameManager::StartGame()
     StopRoutine(m_Ending);
 
     rules.Prepare();
-    // A change of ships is used up by the flight of those that he chose.
-    const bool fliesChosenShips = !rules.IsAgainstOthers() && !rules.IsOnTrial();
+    // A change of ships is used up by the flight of those that he chose. After a trial, a duel or a restart he sits in the
+    // first ones again, which cost nothing.
+    const std::vector<int> parts = player.GetUsingPart();
+    const bool fliesChosenShips = !rules.IsAgainstOthers() && !rules.IsOnTrial() &&
+                                  std::ranges::any_of(parts, [](int id) { return id != 1; });
     m_Price.isChangeOfShips = fliesChosenShips && profile.IsSelecting();
     if (fliesChosenShips) {
         profile.SetSelecting(false);
@@ -85,7 +88,6 @@ void GameManager::StartGame()
         bars->Init(kHpBars);
 
     ConsumePreBoosters();
-    const std::vector<int> parts = player.GetUsingPart();
     m_Player->Init(parts[0], parts[1], parts[2], profile.GetTrialType());
     if (m_CameraController)
         m_CameraController->Go();

@@ -31,7 +31,7 @@ struct SavedProfile
     int m_SelectedControlMode = 1;
     int m_IndexLevelPass = 0;       // campaign levels passed
     int m_DoubleGoldState = 0;      // 1: bought for good
-    int m_UsingThisReplaceTime = 0; // 1: the parts of this match were chosen anew
+    int m_UsingThisReplaceTime = 0; // 1: a change of ships is paid and not flown yet
     int m_HasRemoveAds = 0;
     int m_ReselectFreeTime = 1, m_ReviveFreeTime = 1;
     int m_CurrentDailyGift = 0; // 1 to 28 once counting

@@ -232,7 +232,8 @@ TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
         Files::FinishWrites();
         Player().CreateOrLoadLocalProfile();
     };
-    const auto fly = [this](PlayMode mode) {
+    const auto fly = [this](PlayMode mode, int ship = 2) {
+        Player().SelectMainPart(ship);
         for (int booster = 0; booster < 4; ++booster)
             Profile().UsePreBooster(booster, true);
         for (const auto type : {SuperPreBoosterType::SUPER_SHIELD, SuperPreBoosterType::SUPER_BOOM})
@@ -254,9 +255,12 @@ TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
         comeBack();
         EXPECT_TRUE(Profile().IsSelecting()) << static_cast<int>(mode);
     }
-    fly(PlayMode::PM_CAMPAIGN);
+    fly(PlayMode::PM_CAMPAIGN, 1);
     comeBack();
     EXPECT_EQ(stock(), std::pair(std::vector<int>(4), std::vector<int>(2)));
+    EXPECT_TRUE(Profile().IsSelecting()) << "the first ship is free";
+    fly(PlayMode::PM_CAMPAIGN);
+    comeBack();
     EXPECT_FALSE(Profile().IsSelecting());
 }
 

@@ -52,7 +52,7 @@ void PopupReSelect::Setup()
 {
     constexpr float kSeconds = 0.3f, kNext = 0.1f;
     Profile().SetReselectNextGame(true);
-    Profile().m_UsingThisReplaceTime = 1;
+    Profile().m_UsingThisReplaceTime = Profile().IsSelecting() ? 1 : 0; // premium has paid for none to keep
     float delay = 0.f;
     for (const Row& row : m_Rows) {
         Object& group = *row.content->Parent();
