@@ -26,7 +26,6 @@
 #include "screens/menu/map/UILevelInfo.h"
 #include "screens/online/PhotonGUIManager.h"
 #include "screens/online/PvPNextMatch.h"
-#include "shop/PopupInAppManager.h"
 
 REGISTER_COMPONENT(PanelMainMenu);
 
