@@ -1,5 +1,6 @@
 #include "enemies/WeaponEyeLaser.h"
 
+#include "combat/BeamHits.h"
 #include "combat/Character.h"
 #include "combat/LaserController.h"
 #include "combat/PartSprite.h"
@@ -12,8 +13,7 @@ REGISTER_COMPONENT(WeaponEyeLaser);
 
 namespace {
 constexpr float kChargeSeconds = 1.f, kBeamSeconds = 2.f, kHarmlessSeconds = 0.3f;
-constexpr float kBetweenHits = 1.f / 60.f; // of game time: who slows it is burnt as slowly
-} // namespace
+}
 
 void WeaponEyeLaser::init(int id, int level, int rank, float value1, float value2, Character* owner,
                           bool isFixedPosition)
@@ -43,10 +43,10 @@ Routine WeaponEyeLaser::Shot()
     DoStartShootEvent();
     if (m_LaserController)
         m_LaserController->PlayLaser();
-    float unburnt = 0.f; // seconds that it has still to hurt for
+    BeamHits hits;
     for (float burning = 0.f; burning < kBeamSeconds; burning += GameTime::Delta()) {
         if (burning > kHarmlessSeconds && m_SPLightingLine)
-            for (unburnt += GameTime::Delta(); unburnt >= kBetweenHits * 0.999f; unburnt -= kBetweenHits)
+            for (int due = hits.Due(); due > 0; --due)
                 m_SPLightingLine->Shoot();
         co_await NextFrame();
     }

@@ -5,7 +5,6 @@
 #include "combat/MainPart.h"
 #include "engine/core/Random.h"
 #include "engine/draw/LineRenderer.h"
-#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/MatchPause.h"
 #include "framework/Utilss.h"
@@ -169,7 +168,7 @@ Routine SPSubShipShoot5::Shot()
         Laser->SetWidth(laserWidth);
     }
     IsLaserFire = true;
-    m_Unburnt = 0.f;
+    m_Hits.Restart();
     co_await Seconds(kBurning);
     StopFire();
     co_await Seconds(m_FireRate);
@@ -192,7 +191,6 @@ void SPSubShipShoot5::OnDisable()
 
 void SPSubShipShoot5::OnFrame()
 {
-    constexpr float kBetweenHits = 1.f / 60.f;
     if (!IsLaserFire || !StartPoint || !TopTransform)
         return;
     const Vector3 from = StartPoint->Position(), end{from.x, TopTransform->Position().y};
@@ -200,7 +198,7 @@ void SPSubShipShoot5::OnFrame()
         Laser->SetPoint(1, {0.f, (end - from).Length()});
     if (MatchPause::IsOn())
         return;
-    for (m_Unburnt += GameTime::Delta(); m_Unburnt >= kBetweenHits * 0.999f; m_Unburnt -= kBetweenHits)
+    for (int due = m_Hits.Due(); due > 0; --due)
         CheckRaycast(from, end);
 }
 

@@ -1,6 +1,7 @@
 // The shots of the wing ships. Their guns (WingGuns.h) say how many bullets, and whether the player's skill changes them.
 #pragma once
 
+#include "combat/BeamHits.h"
 #include "engine/physics/Physics.h"
 #include "player/guns/PlayerShot.h"
 
@@ -75,5 +76,5 @@ protected:
 private:
     void CheckRaycast(Vector3 BeginPoint, Vector3 EndPoint);
 
-    float m_Unburnt = 0.f; // seconds that the beam has still to pay for
+    BeamHits m_Hits;
 };
