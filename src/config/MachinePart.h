@@ -26,7 +26,8 @@ struct MachinePart
     void LevelDown(int amount);
     void AddPiece(int amount) { piece += amount; }
     bool IsGoodToRankUp() const { return targetPiece > 0 && piece >= targetPiece; }
-    void RankUp(); // nothing at the last rank
+    void RankUp();                                   // nothing at the last rank
+    bool HasHighestRank() const { return rank > 1; } // that can be reached: no pieces lead to a third one
 
     int GetNextRankTarget() const;
     int CountRank() const { return piece < 80 ? piece / 40 + 1 : 2; }

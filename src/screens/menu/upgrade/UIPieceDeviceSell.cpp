@@ -54,7 +54,7 @@ void UIPieceElement::OnBuy()
 {
     DevicePiecePackage& pack = OfferOf(m_Offer);
     const MachinePart* part = Profile().GetMachinePartById(pack.id, pack.partType);
-    if (part && part->rank > 1) // there is no third rank that they could lead to
+    if (part && part->HasHighestRank())
         return PopupMessage::Refuse(TextId::HIGHEST_RANK, TextId::HAS_HIGHEST_RANK);
     ProfileManager::Instance->BuyDevicePiecePack(pack);
 }
