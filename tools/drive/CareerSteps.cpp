@@ -54,7 +54,7 @@ private:
         Profile().SetPlayMode(PlayMode::PM_CAMPAIGN);
         Profile().SetSelectedLevel(level);
         Profile().SetCurrentGameMode(GameMode::NORMAL);
-        Profile().ConsumeLife(Game().Rules().Lives());
+        Game().PayLives();
         Open(Game().Rules().SceneName());
         m_Drive.Run(0.3f); // it begins with a pause
         const bool won = Fly();

@@ -108,7 +108,7 @@ void UIUpgradeItem::UpdateContent()
     _ButtonTrial->SetActive(!isOwned);
     m_LevelLayout->SetActive(isOwned);
 
-    const bool isComplete = isOwned && part->rank > 1; // there is no third rank
+    const bool isComplete = isOwned && part->HasHighestRank();
     m_ButtonCraft->SetActive(!isComplete);
     m_ButtonCraft->Child("Badge")->SetActive(isOwned && part->IsGoodToRankUp());
     m_HighestRank->SetActive(isComplete);
@@ -260,14 +260,14 @@ void UIUpgradeItem::OnTrialTest()
     ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_TRIAL);
     player.SetCurrentGameMode(GameMode::NORMAL);
     player.BorrowLevel(1);
-    player.ConsumeLife(1);
+    game.PayLives();
     game.ChangeScene("Level_Scene", [] { GUIManager::Instance->ShowUIPanel(UIID::INGAME); });
 }
 
 void UIUpgradeItem::OnShowCraftPopup()
 {
     const MachinePart* part = Record();
-    if (part && part->rank > 1)
+    if (part && part->HasHighestRank())
         return PopupMessage::Refuse(TextId::HIGHEST_RANK, TextId::HAS_HIGHEST_RANK);
     if (!IsUnlock())
         return PopupMessage::Refuse(TextId::NOTICE, kUnlockFirstText);
