@@ -71,13 +71,14 @@ WINGS = [
     wing(4, "Twinfang", power=0.5, name_text=153),
 ]
 
-# Value2: percent healed, or seconds of shield. Value3: cooldown in seconds, a quarter second less each level.
+# Value2: percent healed, or seconds of shield. Value3: cooldown in seconds, less with each level. The shield grows slowly:
+# at level 60 it must still be down most of the time.
 CORES = [
     {"ID": 1, "Name": "Phoenix", "Value2": 20, "IncreaseValue2": 0.5, "Value3": 40, "IncreaseValue3": -0.25,
      "NameID": 811, "DescriptionID": 814, "Power": 0.6, "SkillID": 16},
     {"ID": 2, "Name": "Tempest", "Value3": 30, "IncreaseValue3": -0.25,
      "NameID": 812, "DescriptionID": 815, "Power": 0.6, "SkillID": 17},
-    {"ID": 3, "Name": "Bastion", "Value2": 3, "IncreaseValue2": 0.05, "Value3": 35, "IncreaseValue3": -0.25,
+    {"ID": 3, "Name": "Bastion", "Value2": 6, "IncreaseValue2": 0.02, "Value3": 25, "IncreaseValue3": -0.1,
      "NameID": 813, "DescriptionID": 816, "Power": 0.75, "SkillID": 18},
 ]
 
