@@ -30,7 +30,8 @@ BOSSES = [
      + [kind("spiral", amount=36)]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
+    # The left and the right gun hit the same place at once, so each bullet is weak.
+    (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", damage=90, amount=15, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5. His first shots come at once, so they are mild.
     (304, "Kraken", 47, 1.55, False, 3400,
      [kind("stream", damage=66)] * 2 + [kind("lines", damage=135)] + [kind("beam", reload=9.3)] * 2 + [kind("spiral", damage=125)]
