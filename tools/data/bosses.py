@@ -75,8 +75,8 @@ MINI_BOSSES = [
     # 1, 2_1 to 2_4, 3.
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),
-    # The path minis have hit points of their own; guns in firing order.
-    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=15, speed=6, reload=2.1), kind("ring", amount=24, speed=5, reload=2.7), kind("lines", amount=15, speed=5.8, reload=2.5)]),
+    # The path minis have hit points of their own; guns in firing order. Manticore rests after its last one.
+    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=15, speed=6, reload=2.2), kind("ring", amount=24, speed=5, reload=3.2), kind("lines", amount=15, speed=5.8, reload=4.8)]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
     (326, "Lancer", 32, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),
