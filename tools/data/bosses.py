@@ -42,7 +42,7 @@ BOSSES = [
      [kind("stream", damage=50, amount=10, reload=2.4)] * 4 + [kind("heavy", damage=110, amount=3, reload=4)] + [kind("homing", damage=50, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
-    (306, "Behemoth", 43, 2.55, False, 4600,
+    (306, "Behemoth", 34, 2.55, False, 4600,
      [kind("ring", damage=145), kind("spiral", amount=30, reload=2.8)] + [kind("stream", damage=70)] * 2 + [kind("beam", reload=5.4)] * 2 + [kind("lines", amount=5, more=0, reload=3.4)] * 2
      + [kind("homing", damage=105, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
