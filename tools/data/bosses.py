@@ -64,7 +64,7 @@ BOSSES = [
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
     (311, "Medusa", 50, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
-    (312, "Vanguard", 42, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9)] * 2),
+    (312, "Vanguard", 42, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9, reload=2.2)] * 2),
 ]
 
 MINI_BOSSES = [
