@@ -128,7 +128,7 @@ TEST_F(Rooms, WhenTheMasterLeavesTheNextInLineIsTold)
 
 TEST_F(Rooms, WhatIsPublishedBeforeAnEventIsKnownWhenItComes)
 {
-    second.client.SetPlayer({{"pvp_name", "Kestrel"}, {"countryCode", std::monostate()}});
+    second.client.SetPlayer({{"pvp_name", "Kestrel"}});
     Open(first);
     Search(second);
     EXPECT_EQ(Get<std::string>(first.client.Players()[1]->table, "pvp_name"), "Kestrel");
@@ -283,6 +283,7 @@ TEST_F(Rooms, WhoBreaksARuleIsPartedFromAndNobodyElse)
          {std::string(), std::string("[]"), std::string("\xff\xfe"), std::string(R"({"do":"fly"})"),
           std::string(R"({"do":"player","set":{"a":1.5}})"),
           std::string(R"({"do":"player","set":{"a":[1,2]}})"),
+          std::string(R"({"do":"player","set":{"a":null}})"),
           std::string(R"({"do":"raise","code":256,"text":"","all":true})"),
           R"({"do":"raise","code":1,"text":")" + longText + R"(","all":true})",
           R"({"do":"lobby","name":")" + longText + R"("})", manyKeys + "}", std::string(60000, '[')}) {
@@ -362,7 +363,7 @@ TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
         R"({"do":"create","name":"","seats":2,"set":{"A":[5]},"shown":["A"],"meets":true})",
         R"({"do":"create","name":"den","seats":2,"set":{"A":"7"},"shown":[]})",
         R"({"do":"join","name":"den"})",
-        R"({"do":"player","set":{"match_point":12,"ready":true,"gone":null}})",
+        R"({"do":"player","set":{"match_point":12,"ready":true}})",
         R"({"do":"room","set":{"A":5}})",
         R"({"do":"add","key":"A","by":-9223372036854775807})",
         R"({"do":"open","open":false})",

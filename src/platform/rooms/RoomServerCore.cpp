@@ -74,8 +74,6 @@ bool IsRoomFor(const Properties& changes, const Properties& table, const RoomLim
             bytes -= BytesOf(*old);
             --keys;
         }
-        if (std::holds_alternative<std::monostate>(entry.second))
-            continue;
         bytes += BytesOf(entry);
         ++keys;
     }
