@@ -20,7 +20,8 @@ using Failure = asio::error_code;
 namespace {
 constexpr auto kTick = std::chrono::milliseconds(5);
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
-constexpr std::size_t kMostUnsent = 256 * 1024;                    // a slow reader loses his line
+constexpr auto kRestAfterLine = std::chrono::seconds(10); // of its place: nobody floods with ever new lines
+constexpr std::size_t kMostUnsent = 256 * 1024;           // a slow reader loses his line
 
 double Now()
 {
@@ -197,8 +198,11 @@ private:
             return;
         ++m_Lines[from];
         const auto onEnd = [this, from] {
-            if (--m_Lines[from] == 0)
-                m_Lines.erase(from);
+            const auto rest = std::make_shared<asio::steady_timer>(m_Work, kRestAfterLine);
+            rest->async_wait([this, from, rest](Failure) {
+                if (--m_Lines[from] == 0)
+                    m_Lines.erase(from);
+            });
         };
         if (m_Settings.certificate.empty())
             std::make_shared<Line<tcp::socket>>(std::move(socket), *m_Core, onEnd)->Begin();
