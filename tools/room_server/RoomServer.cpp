@@ -28,6 +28,17 @@ double Now()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+// Of the long addresses everybody has as many as he likes; they begin alike.
+asio::ip::address HomeOf(const asio::ip::address& address)
+{
+    if (!address.is_v6() || address.to_v6().is_v4_mapped())
+        return address;
+    constexpr std::size_t kAlike = 8;
+    auto bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + kAlike, bytes.end(), 0);
+    return asio::ip::address_v6(bytes);
+}
+
 struct Unsent
 {
     std::array<char, Frames::kHeader> header;
@@ -193,8 +204,8 @@ private:
     void Welcome(tcp::socket socket)
     {
         Failure failure;
-        const asio::ip::address from = socket.remote_endpoint(failure).address();
-        if (failure || (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+        const asio::ip::address address = socket.remote_endpoint(failure).address(), from = HomeOf(address);
+        if (failure || (!address.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
             return;
         ++m_Lines[from];
         const auto onEnd = [this, from] {
