@@ -1,5 +1,6 @@
 // The player's ship in a match: what enemies and items would do to it.
 #include "Drive.h"
+#include "config/GameData.h"
 #include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -54,6 +55,8 @@ const AddStep s_Pieces("profile pieces KIND ID AMOUNT", "so many pieces of this 
                        });
 const AddStep s_Parts("profile parts LEVEL", "every part that the player owns has this level",
                       [](Drive&, const Arguments& given) {
+                          if (!GameData::Instance->GetPowerInfo(ToInt(given[0])))
+                              throw StepFailed{"no part has this level"};
                           PlayerProfile& profile = Profile();
                           for (const auto& parts :
                                {profile.GetMainMachineParts(), profile.GetSubShipMachineParts(),
