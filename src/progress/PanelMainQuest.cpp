@@ -133,6 +133,7 @@ void PanelMainQuest::OnCloseMainQuest()
     m_IsOpen = false;
     m_PanelBlack->SetActive(false);
     EventManager::TriggerEvent("HideHUD");
+    EventManager::TriggerEvent("PopupClose"); // a message over the panel has hidden the map
     Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {
         SetOpen(m_IsOpen);
     });
