@@ -54,7 +54,7 @@ private:
     bool isCountered = false; // the hit points are shown
     bool receceived = false;  // his gift
     bool m_HasGivenUp = false;
-    float m_PointsBefore = 0.f;
+    float m_EarnedPoints = 0.f;
     int m_EventHandler = 0;
     Ref<Boss> m_Boss; // once it has come
 
