@@ -76,15 +76,20 @@ void PhotonBossEventManager::OnStart()
 void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
 {
     BossRoom::Know(boss);
-    if (!boss || !boss->IsOpen())
-        GiveUp(TIME_IS_UP);
-    else if (!Rooms().IsConnected())
+    if (!boss)
         GiveUp(NOT_JOINED);
+    else if (!boss->IsOpen())
+        GiveUp(boss->isDead ? BOSS_HAS_FALLEN : TIME_IS_UP);
     else if (BossRoom::Approach(*boss)) // most come from the lobby, and are there
         OnJoinedRoom();
 }
 
-// From the room of an event that is over, on the way to the new one's.
+void PhotonBossEventManager::OnConnectionAttemptFailed(const std::string&)
+{
+    GiveUp(PhotonNetworkManager::WhyNoConnection());
+}
+
+// From the room of an event that is over, on the way to the new one's, or once the line is back.
 void PhotonBossEventManager::OnConnectedToMaster()
 {
     if (const auto& boss = Game().m_bossInfor; boss && !isConnected && !m_HasGivenUp)

@@ -26,6 +26,7 @@ public:
     bool HasBegun() const { return isConnected; }
     int EarnedPoints(); // by this match, for the event's chests
 
+    void OnConnectionAttemptFailed(const std::string& cause) override;
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;
     void OnJoinedRoom() override;
