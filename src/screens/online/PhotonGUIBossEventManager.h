@@ -35,8 +35,7 @@ public:
 
 private:
     void OnEventKnown(const std::shared_ptr<BossInfor>& boss);
-    void StartAnew(); // another event: points and chests begin at nothing
-    void GoOn();      // towards the event's room
+    void GoOn(); // towards the event's room
     void Open();
     void ReadRecord();
     void ShowStatus(int text, bool isProblem);
