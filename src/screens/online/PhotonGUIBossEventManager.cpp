@@ -87,13 +87,12 @@ void PhotonGUIBossEventManager::ReadRecord()
 {
     FirebaseDB::GetBossEventData(
         [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
-            auto& known = Game().m_bossInfor;
             if (!self || !self->IsAtWork() || !boss)
                 return;
-            if (!known || known->id != boss->id)
+            if (boss->id != self->m_EventId)
                 self->OnEventKnown(boss);
             else
-                known = boss; // it may have been ended
+                Game().m_bossInfor = boss; // it may have been ended
         });
 }
 
@@ -132,6 +131,7 @@ void PhotonGUIBossEventManager::ShowEnded()
 void PhotonGUIBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
 {
     BossRoom::Know(boss);
+    m_EventId = boss ? boss->id : -1;
     m_IsOver = false;
     GoOn();
 }

@@ -45,6 +45,7 @@ private:
     bool IsOver() const;
     void UpdateCurrentPointProgress();
 
+    int m_EventId = -1;    // that the page shows; the menu may have heard of the next one
     bool m_IsOver = false; // the host has ended it
     int m_EventHandler = 0;
     Ref<Object> MainPanel;
