@@ -93,6 +93,7 @@ private:
     bool TeachNext(); // whether there was something to teach
     // Says the text, lights up the button and waits for a tap on it. The key is the lesson's preference, or empty.
     Routine Teach(int text, Ref<Component> button, std::string key, std::function<void()> action);
+    Routine AwaitArrivals(); // of gold and ship; nothing can be tapped then
     Routine Learn(std::string key, std::function<void()> action);
 
     // --- What it shows.
