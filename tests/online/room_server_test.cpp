@@ -2,6 +2,7 @@
 #include "../RunningGame.h"
 
 #include "config/PlayMode.h"
+#include "online/PhotonEndlessPvPManager.h"
 #include "platform/DuelContent.h"
 #include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
@@ -297,6 +298,7 @@ TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
     Go("EndlessPvPMode");
     Game().OnHome();
     EXPECT_TRUE(happens([&] { return rival.client.Players().size() == 1; })); // no frame runs meanwhile
+    EXPECT_TRUE(PhotonEndlessPvPManager::isGameOver); // else its referee would count a second defeat
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)
