@@ -61,8 +61,19 @@ void Scenery::AddHaze()
 {
     Object* haze = Instantiate("Haze", {.parent = &GetObject()});
     for (PlaneRenderer* layer :
-         haze ? haze->GetAllInChildren<PlaneRenderer>() : std::vector<PlaneRenderer*>{})
+         haze ? haze->GetAllInChildren<PlaneRenderer>() : std::vector<PlaneRenderer*>{}) {
         layer->m_Color = m_Haze;
+        m_HazeLayers.emplace_back(layer);
+    }
+}
+
+// It comes along by whole pictures, which nobody sees, however long the flight lasts. One of them lies below the tallest screen.
+void Scenery::MoveHaze(float height)
+{
+    for (const Ref<PlaneRenderer>& layer : m_HazeLayers) {
+        const float picture = layer->m_Size.y / layer->m_Repeats.y;
+        layer->GetObject().SetLocalPosition({0.f, (std::floor(height / picture) - 1.f) * picture});
+    }
 }
 
 void Scenery::OnFrame()
@@ -71,6 +82,7 @@ void Scenery::OnFrame()
     if (!environment)
         return;
     const float height = Battle::Get().CameraPosition().y - GetObject().Position().y;
+    MoveHaze(height);
     std::erase_if(m_ToCome, [&](const Landmark* landmark) {
         if (height < landmark->at)
             return false;

@@ -17,6 +17,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
+class PlaneRenderer;
+
 struct Landmark
 {
     float at = 0.f; // seconds of the level when its lower edge enters at the top
@@ -42,7 +44,9 @@ public:
 
 private:
     void AddHaze();
+    void MoveHaze(float height);
 
+    std::vector<Ref<PlaneRenderer>> m_HazeLayers;
     std::vector<const Landmark*> m_ToCome;
     std::vector<float> m_Rushes; // heights of the way
 };

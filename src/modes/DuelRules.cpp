@@ -134,6 +134,8 @@ void DuelRules::OnLeave()
 {
     if (std::exchange(m_IsOpen, false) && !PhotonEndlessPvPManager::isGameOver)
         Profile().SavePvPInformation(-Player().playerData.estimated_point_lose, 0);
+    // The match goes on until the menu stands. Its referee would miss the room, and he would lose again.
+    PhotonEndlessPvPManager::isConnectionLoss = PhotonEndlessPvPManager::isGameOver = true;
 }
 
 // Straight to the lobby, which looks for the next opponents.

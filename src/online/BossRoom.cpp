@@ -1,18 +1,39 @@
 #include "online/BossRoom.h"
 
 #include "engine/core/Preferences.h"
+#include "match/GameManager.h"
 #include "platform/PhotonNetworkManager.h"
 
 #include <algorithm>
 
 namespace {
-constexpr const char* kFallen = "bossEventIdFallen";
+constexpr const char *kLastEvent = "bossEventId", *kFallen = "bossEventIdFallen";
+
+void StartAnew()
+{
+    Game().m_bossEventPoint = Game().m_bossEventPointPerTurn = 0.f;
+    Game().m_bossEventPointPerEvent = 0;
+    Preferences::SetFloat("BossEventPoint", 0.f);
+    Preferences::SetString("m_bossEventPointPerEvent", "0");
+    for (int i = 0; i < BossRoom::kChests; ++i)
+        Preferences::SetInt(BossRoom::ChestKey(i), 0);
+}
 
 bool IsInRoomOf(const BossInfor& boss)
 {
     return Rooms().IsInRoom() && std::ranges::includes(Rooms().RoomTable(), BossRoom::Shown(boss));
 }
 } // namespace
+
+void BossRoom::Know(const std::shared_ptr<BossInfor>& boss)
+{
+    Game().m_bossInfor = boss;
+    if (!boss)
+        return;
+    if (Preferences::GetInt(kLastEvent) < boss->id)
+        StartAnew();
+    Preferences::SetInt(kLastEvent, boss->id);
+}
 
 bool BossRoom::Approach(const BossInfor& boss)
 {

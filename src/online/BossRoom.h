@@ -1,12 +1,24 @@
-// The room of a boss event: what it publishes, and the way there.
+// The boss event that runs: what begins anew with it, what its room publishes, and the way there.
 #pragma once
 
 #include "platform/BossInfor.h"
 #include "platform/rooms/Properties.h"
 
+#include <memory>
+#include <string>
 #include <vector>
 
 namespace BossRoom {
+
+// What the player has just learnt, in the lobby or on another flight; none when no record can be read. His points, damage and
+// opened chests belong to one event, and begin at nothing with the next.
+void Know(const std::shared_ptr<BossInfor>& boss);
+
+inline constexpr int kChests = 3;
+inline std::string ChestKey(int index) // of a preference: opened
+{
+    return "reward" + std::to_string(index);
+}
 
 inline constexpr const char *EventId = "EventId", *EventName = "EventName", *EventBossName = "EventBossName",
                             *EventBossType = "EventBossType", *BossHPDefault = "BossHPDefault",

@@ -62,7 +62,6 @@ void PhotonBossEventManager::OnCreate()
 void PhotonBossEventManager::OnStart()
 {
     Game().m_bossEventPointPerTurn = 0.f;
-    m_PointsBefore = Game().m_bossEventPoint;
     ratio = std::max(Profile().GetCombatPower() / kPowerPerRatio, 1);
     CallEvery(kReadEvery, kReadEvery, [this] { ShowHitPoints(); });
     CallEvery(kSendEvery, kSendEvery, [this] { SendDamage(); });
@@ -76,16 +75,21 @@ void PhotonBossEventManager::OnStart()
 
 void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
 {
-    Game().m_bossInfor = boss;
-    if (!boss || !boss->IsOpen())
-        GiveUp(TIME_IS_UP);
-    else if (!Rooms().IsConnected())
+    BossRoom::Know(boss);
+    if (!boss)
         GiveUp(NOT_JOINED);
+    else if (!boss->IsOpen())
+        GiveUp(boss->isDead ? BOSS_HAS_FALLEN : TIME_IS_UP);
     else if (BossRoom::Approach(*boss)) // most come from the lobby, and are there
         OnJoinedRoom();
 }
 
-// From the room of an event that is over, on the way to the new one's.
+void PhotonBossEventManager::OnConnectionAttemptFailed(const std::string&)
+{
+    GiveUp(PhotonNetworkManager::WhyNoConnection());
+}
+
+// From the room of an event that is over, on the way to the new one's, or once the line is back.
 void PhotonBossEventManager::OnConnectedToMaster()
 {
     if (const auto& boss = Game().m_bossInfor; boss && !isConnected && !m_HasGivenUp)
@@ -147,7 +151,9 @@ void PhotonBossEventManager::SendDamage()
     Rooms().AddToRoomNumber(BossRoom::BossHP, -damage);
     Game().m_bossEventPointPerEvent += damage;
     ShowScore();
-    Game().m_bossEventPoint += static_cast<float>(damage) / static_cast<float>(ratio);
+    const float points = static_cast<float>(damage) / static_cast<float>(ratio);
+    m_EarnedPoints += points;
+    Game().m_bossEventPoint += points;
     // The next save takes them along, whatever ends the game.
     Preferences::SetFloat("BossEventPoint", Game().m_bossEventPoint);
     Preferences::SetString("m_bossEventPointPerEvent", std::to_string(Game().m_bossEventPointPerEvent));
@@ -162,7 +168,7 @@ void PhotonBossEventManager::ShowScore()
 int PhotonBossEventManager::EarnedPoints()
 {
     SendDamage(); // of the last two seconds
-    return static_cast<int>(Game().m_bossEventPoint - m_PointsBefore);
+    return static_cast<int>(m_EarnedPoints);
 }
 
 void PhotonBossEventManager::ShowHitPoints()

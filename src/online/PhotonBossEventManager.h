@@ -26,6 +26,7 @@ public:
     bool HasBegun() const { return isConnected; }
     int EarnedPoints(); // by this match, for the event's chests
 
+    void OnConnectionAttemptFailed(const std::string& cause) override;
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;
     void OnJoinedRoom() override;
@@ -54,7 +55,7 @@ private:
     bool isCountered = false; // the hit points are shown
     bool receceived = false;  // his gift
     bool m_HasGivenUp = false;
-    float m_PointsBefore = 0.f;
+    float m_EarnedPoints = 0.f;
     int m_EventHandler = 0;
     Ref<Boss> m_Boss; // once it has come
 

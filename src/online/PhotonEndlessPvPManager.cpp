@@ -91,6 +91,7 @@ void PhotonEndlessPvPManager::OnCreate()
 
 void PhotonEndlessPvPManager::OnStart()
 {
+    m_LastFrame = Rooms().ServerTime(); // he hasn't been away
     Own().pvp_life = 1;
     PhotonPlayerExtension::UpdatePlayerData(Own());
     Log::Info("CBHP " + ToText(GameManager::Instance->CombatKHP));

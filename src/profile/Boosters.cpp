@@ -2,6 +2,7 @@
 #include "profile/PlayerProfile.h"
 
 #include "config/MissionTargetID.h"
+#include "engine/core/Log.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/Amounts.h"
 #include "profile/ProfileManager.h"
@@ -19,6 +20,8 @@ void PlayerProfile::AddPreBooster(int index, int amount)
     AnalyticsManager::LogBuyBooster(index + 1);
     if (Has(m_PreBoosters, index))
         m_PreBoosters[index] = Plus(m_PreBoosters[index], amount);
+    else
+        Log::Error("booster " + std::to_string(index) + " is lost: count it in PlayerProfile::FillUpLists");
 }
 
 void PlayerProfile::ConsumePreBooster(int index)

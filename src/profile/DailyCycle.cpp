@@ -89,8 +89,10 @@ void PlayerProfile::UpdateOnlineTime()
     if (HasNewDayBegun(m_CurrentCountingOnlineDate, "OnlineDateSeen", Clock::Now()))
         ResetOnlineTime();
     for (double goal : m_OnlineTimeGoals)
-        if (before < goal && goal <= m_CurrentOnlineTime)
+        if (before < goal && goal <= m_CurrentOnlineTime) {
+            SaveSoon(); // what he has reached stays his, whatever ends the game
             EventManager::TriggerEvent("OnlineTimeGoal");
+        }
 }
 
 void PlayerProfile::ResetOnlineTime()

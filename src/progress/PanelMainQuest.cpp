@@ -6,6 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Fields.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
@@ -102,8 +103,12 @@ void PanelMainQuest::ShowNotification()
 
 void PanelMainQuest::OnClickOpenMainQuest()
 {
-    if (m_IsOpen)
-        return OnCloseMainQuest();
+    constexpr double kHurry = 0.5; // seconds: who taps twice wants to see it
+    if (m_IsOpen) {
+        if (GameTime::RealNow() >= m_OpenedAt + kHurry)
+            OnCloseMainQuest();
+        return;
+    }
     SdkProxyController::LogEvent("Battlemission");
     Setup(false);
     OnOpenMainQuest();
@@ -114,6 +119,7 @@ void PanelMainQuest::OnOpenMainQuest()
     if (m_IsOpen || IsLessonDue())
         return;
     SetOpen(true);
+    m_OpenedAt = GameTime::RealNow();
     GUIManager::Instance->AddOpenedCanvas(this); // for the back key
     EventManager::TriggerEvent("FloatHUD");      // rewards fly there
     Tween::MoveAnchoredX(*m_Panel, 0.f, kSlide).With(Ease::OutCubic);
@@ -127,6 +133,7 @@ void PanelMainQuest::OnCloseMainQuest()
     m_IsOpen = false;
     m_PanelBlack->SetActive(false);
     EventManager::TriggerEvent("HideHUD");
+    EventManager::TriggerEvent("PopupClose"); // a message over the panel has hidden the map
     Tween::MoveAnchoredX(*m_Panel, kOutside, kSlide).With(Ease::InCubic).Then(*this, [this] {
         SetOpen(m_IsOpen);
     });

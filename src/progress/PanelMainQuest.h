@@ -33,4 +33,5 @@ private:
     Ref<Text> m_LabelLevel;
     RoutineHandle m_Opening;
     bool IsLockedPanel = false, m_IsOpen = false;
+    double m_OpenedAt = 0.; // real seconds
 };

@@ -2,6 +2,7 @@
 #include "../RunningGame.h"
 
 #include "config/PlayMode.h"
+#include "online/PhotonEndlessPvPManager.h"
 #include "platform/DuelContent.h"
 #include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
@@ -180,6 +181,21 @@ TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
     EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
 }
 
+// To a server that listens everywhere, this machine is an address like any other.
+TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnce)
+{
+    Server server({"--listen", "::", "--lines", "1"});
+    if (server.address.empty())
+        GTEST_SKIP() << "no IPv6 here";
+    const std::string address = "127.0.0.1" + server.address.substr(server.address.rfind(':'));
+    Guest first(address);
+    ASSERT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); }));
+    first.client.Disconnect();
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    Guest again(address);
+    EXPECT_TRUE(Happens({&again}, [&] { return again.client.GetState() == RoomState::DISCONNECTED; }));
+}
+
 TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
 {
     const std::string folder = SOURCE_DIR "/tests/online/tls/";
@@ -282,6 +298,7 @@ TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
     Go("EndlessPvPMode");
     Game().OnHome();
     EXPECT_TRUE(happens([&] { return rival.client.Players().size() == 1; })); // no frame runs meanwhile
+    EXPECT_TRUE(PhotonEndlessPvPManager::isGameOver); // else its referee would count a second defeat
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)

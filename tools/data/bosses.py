@@ -30,7 +30,8 @@ BOSSES = [
      + [kind("spiral", amount=36)]
      + [SHIELD] * 3),
     # Centre gun, left and right gun, left and right missile launcher, left and right eye.
-    (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", amount=20, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
+    # The left and the right gun hit the same place at once, so each bullet is weak.
+    (303, "Argus", 50, 1.7, False, 3000, [kind("lines", amount=18, speed=6.2)] + [kind("fan", damage=90, amount=15, speed=6.6, reload=3)] * 2 + [kind("homing", amount=14, reload=7, top=8.4)] * 2 + ["beam"] * 2),
     # Left and right 1, 2, left and right 3, 4, left and right 5. His first shots come at once, so they are mild.
     (304, "Kraken", 47, 1.55, False, 3400,
      [kind("stream", damage=66)] * 2 + [kind("lines", damage=135)] + [kind("beam", reload=9.3)] * 2 + [kind("spiral", damage=125)]
@@ -41,7 +42,7 @@ BOSSES = [
      [kind("stream", damage=50, amount=10, reload=2.4)] * 4 + [kind("heavy", damage=110, amount=3, reload=4)] + [kind("homing", damage=50, amount=2, more=0.01, reload=3.8)] * 6 + [kind("spiral", amount=28, reload=3), kind("beam", reload=6)]),
     # 1, 6, 2 left and right, 3 left and right (twin beams), 4 left and right, 5 left and right.
     # The last of the 4s fires faster: much below a reload of 3, its curtain has no gap and nobody gets past.
-    (306, "Behemoth", 43, 2.55, False, 4600,
+    (306, "Behemoth", 34, 2.55, False, 4600,
      [kind("ring", damage=145), kind("spiral", amount=30, reload=2.8)] + [kind("stream", damage=70)] * 2 + [kind("beam", reload=5.4)] * 2 + [kind("lines", amount=5, more=0, reload=3.4)] * 2
      + [kind("homing", damage=105, amount=2, more=0.02, reload=5)] * 2),
     # Groups 1, 2, 3 and 4, two guns each. What is left of it fights on as enemy 154.
@@ -63,7 +64,7 @@ BOSSES = [
     # 1_1, 1_2, 2, 2, 3, 3, 4, 4.
     (311, "Medusa", 50, 1.45, False, 4200, ["lines", "spiral", "fan", "fan", "homing", "homing", "stream", "stream"]),
     # 1, 2_1, 2_2, 3, 4_1, 4_2.
-    (312, "Vanguard", 42, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9)] * 2),
+    (312, "Vanguard", 42, 1.2, False, 2200, [kind("lines", amount=18)] + [kind("stream", amount=8)] * 2 + [kind("homing", amount=4)] + [kind("stream", amount=9, reload=2.2)] * 2),
 ]
 
 MINI_BOSSES = [
@@ -74,8 +75,8 @@ MINI_BOSSES = [
     # 1, 2_1 to 2_4, 3.
     (322, "Caravel", 24, 1.0, False, 900,
      [kind("lines", reload=3)] + [kind("shell", amount=2, reload=3)] * 4 + [kind("stream", amount=14)]),
-    # The path minis have hit points of their own; guns in firing order.
-    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=15, speed=6, reload=2.1), kind("ring", amount=24, speed=5, reload=2.7), kind("lines", amount=15, speed=5.8, reload=2.5)]),
+    # The path minis have hit points of their own; guns in firing order. Manticore rests after its last one.
+    (323, "Manticore", 45, 1.0, True, 800, [kind("fan", amount=15, speed=6, reload=2.2), kind("ring", amount=24, speed=5, reload=3.2), kind("lines", amount=15, speed=5.8, reload=4.8)]),
     (324, "Hussar", 45, 1.0, True, 900, ["stream", "stream", "fan", "fan", "spiral"]),
     (325, "Corsair", 45, 1.0, True, 1100, ["lines", "ring", "homing", "homing"]),
     (326, "Lancer", 32, 1.0, True, 1300, ["stream", "stream", "fan", "fan", "homing", "homing"]),

@@ -113,10 +113,11 @@ void Pilot::LookAround(Vector2 ship)
 // From its aiming line on. It burns straight down from where it stands.
 void Pilot::FearBeam(const LaserTakeDamage& beam)
 {
+    constexpr float kLight = 0.35f; // to either side: the rest of its picture hardly glows
     const Object& object = beam.GetObject();
     const float angle = object.Angle() * kDegToRad;
     FearLine(object.Position().XY(), Vector2{std::sin(angle), -std::cos(angle)} * kBeamLength, {},
-             beam._LaserWidth / 2.f);
+             beam._LaserWidth * kLight);
 }
 
 // It will sweep after him: he wants to be far aside, where there is room.

@@ -1,5 +1,6 @@
 // The player's ship in a match: what enemies and items would do to it.
 #include "Drive.h"
+#include "config/GameData.h"
 #include "match/GameManager.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
@@ -24,6 +25,14 @@ PartType KindOf(const std::string& name)
     throw StepFailed{"a part is main, wing or core"};
 }
 
+int PartLevel(const std::string& text)
+{
+    const int level = ToInt(text);
+    if (!GameData::Instance->GetPowerInfo(level)) // it would have no hit points
+        throw StepFailed{"no part has this level"};
+    return level;
+}
+
 const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                       "this main, wing or core is owned like that, and in use",
                       [](Drive&, const Arguments& given) {
@@ -31,7 +40,7 @@ const AddStep s_Owned("profile part KIND ID LEVEL RANK",
                           const PartType type = KindOf(given[0]);
                           const int id = ToInt(given[1]);
                           MachinePart part = GameData::GetFreshMachinePart(id, type);
-                          part.level = ToInt(given[2]);
+                          part.level = PartLevel(given[2]);
                           part.rank = ToInt(given[3]);
                           part.Init();
                           if (!profile.GetMachinePartById(id, type))
@@ -54,12 +63,13 @@ const AddStep s_Pieces("profile pieces KIND ID AMOUNT", "so many pieces of this 
                        });
 const AddStep s_Parts("profile parts LEVEL", "every part that the player owns has this level",
                       [](Drive&, const Arguments& given) {
+                          const int level = PartLevel(given[0]);
                           PlayerProfile& profile = Profile();
                           for (const auto& parts :
                                {profile.GetMainMachineParts(), profile.GetSubShipMachineParts(),
                                 profile.GetCoreMachineParts()})
                               for (MachinePart* part : parts) {
-                                  part->level = ToInt(given[0]);
+                                  part->level = level;
                                   part->Init();
                               }
                       });

@@ -20,11 +20,23 @@ using Failure = asio::error_code;
 namespace {
 constexpr auto kTick = std::chrono::milliseconds(5);
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
-constexpr std::size_t kMostUnsent = 256 * 1024;                    // a slow reader loses his line
+constexpr auto kRestAfterLine = std::chrono::seconds(10); // of its place: nobody floods with ever new lines
+constexpr std::size_t kMostUnsent = 256 * 1024;           // a slow reader loses his line
 
 double Now()
 {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+// Of the long addresses everybody has as many as he likes; they begin alike.
+asio::ip::address HomeOf(const asio::ip::address& address)
+{
+    if (!address.is_v6() || address.to_v6().is_v4_mapped())
+        return address;
+    constexpr std::size_t kAlike = 8;
+    auto bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + kAlike, bytes.end(), 0);
+    return asio::ip::address_v6(bytes);
 }
 
 struct Unsent
@@ -192,13 +204,16 @@ private:
     void Welcome(tcp::socket socket)
     {
         Failure failure;
-        const asio::ip::address from = socket.remote_endpoint(failure).address();
-        if (failure || (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+        const asio::ip::address address = socket.remote_endpoint(failure).address(), from = HomeOf(address);
+        if (failure || (!address.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
             return;
         ++m_Lines[from];
         const auto onEnd = [this, from] {
-            if (--m_Lines[from] == 0)
-                m_Lines.erase(from);
+            const auto rest = std::make_shared<asio::steady_timer>(m_Work, kRestAfterLine);
+            rest->async_wait([this, from, rest](Failure) {
+                if (--m_Lines[from] == 0)
+                    m_Lines.erase(from);
+            });
         };
         if (m_Settings.certificate.empty())
             std::make_shared<Line<tcp::socket>>(std::move(socket), *m_Core, onEnd)->Begin();

@@ -47,4 +47,5 @@ void Texture::Release()
     if (TextureDevice::current)
         TextureDevice::current->Forget(*this);
     image = {};
+    coming = {};
 }

@@ -8,12 +8,8 @@ using nlohmann::json;
 
 void Apply(Properties& table, const Properties& changes)
 {
-    for (const auto& [key, value] : changes) {
-        if (std::holds_alternative<std::monostate>(value))
-            table.erase(key);
-        else
-            table[key] = value;
-    }
+    for (const auto& [key, value] : changes)
+        table[key] = value;
 }
 
 bool ReadWholeNumber(const Properties& table, std::string_view key, std::int64_t& number)
@@ -66,9 +62,7 @@ bool IsWithin(const json& number, std::int64_t lowest, std::int64_t highest)
 
 bool ReadValue(const json& written, RoomValue& value)
 {
-    if (written.is_null())
-        value = {};
-    else if (written.is_boolean())
+    if (written.is_boolean())
         value = written.get<bool>();
     else if (written.is_string())
         value = written.get_ref<const std::string&>();

@@ -10,8 +10,8 @@
 #include <string_view>
 #include <variant>
 
-// The first kind is no value: setting it takes the key away.
-using RoomValue = std::variant<std::monostate, std::int32_t, std::int64_t, bool, std::string>;
+// No key is ever taken away: so whatever others are still to hear of a table is no longer than the table.
+using RoomValue = std::variant<std::int32_t, std::int64_t, bool, std::string>;
 using Properties = std::map<std::string, RoomValue, std::less<>>;
 
 // Of a duel's room: the number of the player who has won it. It is settled once; nothing else writes it.

@@ -236,8 +236,7 @@ void RoomClient::SetPlayer(const Properties& changes)
 {
     for (const auto& [key, value] : changes) {
         const auto known = m_Local->table.find(key);
-        const RoomValue before = known == m_Local->table.end() ? RoomValue() : known->second;
-        if (before != value)
+        if (known == m_Local->table.end() || known->second != value)
             m_Unsent[key] = value;
     }
     Apply(m_Local->table, changes);

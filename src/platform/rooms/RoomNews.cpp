@@ -9,42 +9,40 @@ using nlohmann::json;
 
 namespace {
 constexpr std::size_t kPiece = 32 * 1024; // bytes, after which another message begins
-
-// A key that is taken away must stay known until all have heard of it.
-void Gather(Properties& all, const Properties& changes)
-{
-    for (const auto& [key, value] : changes)
-        all[key] = value;
-}
 } // namespace
 
 void RoomNews::RoomChanged(const Properties& changes)
 {
-    Gather(m_Room, changes);
+    Apply(m_Room, changes);
+}
+
+RoomNews::OfPlayer& RoomNews::Of(int player)
+{
+    const auto [known, isNew] = m_Players.try_emplace(player);
+    if (isNew)
+        m_Turns.push_back(player);
+    return known->second;
+}
+
+void RoomNews::PlayerEntered(int player, const std::string& userId, const Properties& table)
+{
+    Of(player) = {.userId = userId, .changes = table};
 }
 
 void RoomNews::PlayerChanged(int player, const Properties& changes)
 {
-    const auto [known, isNew] = m_Players.try_emplace(player);
-    Gather(known->second, changes);
-    if (isNew)
-        m_Turns.push_back(player);
+    Apply(Of(player).changes, changes);
 }
 
-void RoomNews::Happened(int player, std::string message)
+void RoomNews::PlayerLeft(int player)
+{
+    Of(player) = {.hasLeft = true};
+}
+
+void RoomNews::Happened(std::string message)
 {
     WriteRoom();
-    if (m_Players.contains(player)) {
-        std::erase(m_Turns, player);
-        WritePlayer(player);
-    }
     m_Messages.push_back(std::move(message));
-}
-
-void RoomNews::Forget(int player)
-{
-    if (m_Players.erase(player) > 0)
-        std::erase(m_Turns, player);
 }
 
 void RoomNews::WriteRoom()
@@ -53,22 +51,32 @@ void RoomNews::WriteRoom()
         m_Messages.push_back(json{{"is", "room"}, {"set", ToJson(std::exchange(m_Room, {}))}}.dump());
 }
 
+// What one who has come shows is told apart: whoever came after him knows him already, and would hear no more.
 void RoomNews::WritePlayer(int player)
 {
-    const auto changes = m_Players.extract(player);
-    m_Messages.push_back(
-        json{{"is", "player"}, {"number", player}, {"set", ToJson(changes.mapped())}}.dump());
+    const auto taken = m_Players.extract(player);
+    const auto& [userId, changes, hasLeft] = taken.mapped();
+    std::string& told = m_Messages.emplace_back();
+    if (!userId.empty()) {
+        const json entered = {{"number", player}, {"user", userId}, {"set", json::object()}};
+        told = json{{"is", "entered"}, {"player", entered}}.dump() + ',';
+    }
+    if (hasLeft)
+        told += json{{"is", "left"}, {"number", player}}.dump();
+    else
+        told += json{{"is", "player"}, {"number", player}, {"set", ToJson(changes)}}.dump();
 }
 
 std::vector<RoomNews::Text> RoomNews::Take(std::size_t bytesOfPlayers)
 {
     WriteRoom();
-    for (std::size_t bytes = 0; bytes < bytesOfPlayers && !m_Turns.empty();
-         bytes += m_Messages.back().size()) {
+    for (; m_BytesOfPlayers < bytesOfPlayers && !m_Turns.empty();
+         m_BytesOfPlayers += m_Messages.back().size()) {
         const int player = m_Turns.front();
         m_Turns.pop_front();
         WritePlayer(player);
     }
+    m_BytesOfPlayers -= std::min(m_BytesOfPlayers, bytesOfPlayers);
     std::vector<Text> pieces;
     std::string piece;
     const auto end = [&] {

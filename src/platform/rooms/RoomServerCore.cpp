@@ -74,8 +74,6 @@ bool IsRoomFor(const Properties& changes, const Properties& table, const RoomLim
             bytes -= BytesOf(*old);
             --keys;
         }
-        if (std::holds_alternative<std::monostate>(entry.second))
-            continue;
         bytes += BytesOf(entry);
         ++keys;
     }
@@ -139,8 +137,7 @@ void RoomServerCore::Receive(Id id, std::string_view text)
                  player->mayStillSend + (now - player->lastHeard) * m_Limits.messagesPerSecond);
     player->lastHeard = now;
     try {
-        Charge(*player, 1.);
-        if (text.size() > Frames::kLongest)
+        if (--player->mayStillSend < 0. || text.size() > Frames::kLongest)
             throw BadMessage();
         const json message = json::parse(text, nullptr, false);
         if (!message.is_object())
@@ -153,21 +150,6 @@ void RoomServerCore::Receive(Id id, std::string_view text)
     } catch (const BadMessage&) {
         Part(*player);
     }
-}
-
-void RoomServerCore::Charge(Player& player, double messages)
-{
-    player.mayStillSend -= messages;
-    if (player.mayStillSend < 0.)
-        throw BadMessage();
-}
-
-// Before many listeners one speaks seldom, and briefly. Even before all the world one may say something now and then.
-void RoomServerCore::ChargeForAll(Player& player, std::size_t bytes)
-{
-    constexpr double kBytesPerMessage = 4000.;
-    const auto total = static_cast<double>(bytes * player.room->players.size());
-    Charge(player, std::min(total / kBytesPerMessage, m_Limits.messagesAtOnce / 2.));
 }
 
 void RoomServerCore::Part(Player& player)
@@ -243,7 +225,7 @@ void RoomServerCore::FindRoom(Player& player, const Message& message)
     Properties shown;
     Apply(shown, TakeChanges(message));
     const std::string kind =
-        KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, INT32_MAX), shown);
+        KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, m_Limits.seats), shown);
     if (IsBusy(player))
         return;
     m_Directory.Search(kind, Asking(player, [this](Player& asker, const std::optional<RoomPlace>& place) {
@@ -257,7 +239,7 @@ void RoomServerCore::CreateRoom(Player& player, const Message& message)
 {
     const std::string name = TakeName(message, "name");
     RoomWish wish;
-    wish.seats = NumberOf(message, "seats", 0, INT32_MAX);
+    wish.seats = NumberOf(message, "seats", 0, m_Limits.seats);
     Apply(wish.table, TakeChanges(message));
     wish.table.erase(kWinner);
     const auto shown = message.find("shown");
@@ -331,14 +313,13 @@ void RoomServerCore::SetPlayer(Player& player, const Message& message)
 void RoomServerCore::SetRoom(Player& player, const Message& message)
 {
     Properties changes = TakeChanges(message);
-    if (!player.room || !player.room->HasSay(player))
+    if (!player.room || player.room->IsCrowded())
         return;
     changes.erase(kWinner);
     if (!IsRoomFor(changes, player.room->table, m_Limits))
         return Refuse(player, "room", "the table is full");
-    ChargeForAll(player, message["set"].dump().size());
     Apply(player.room->table, changes);
-    RoomChanged(*player.room, changes);
+    RoomChanged(player, changes);
 }
 
 // Whoever names one of the room's players first does it for all, also for those who come later; and there is always a place
@@ -347,14 +328,14 @@ void RoomServerCore::SettleWinner(Player& player, const Message& message)
 {
     const Properties changes = TakeChanges(message);
     Room* room = player.room;
-    if (!room || !room->HasSay(player) || room->table.contains(kWinner))
+    if (!room || room->IsCrowded() || room->table.contains(kWinner))
         return;
     const int winner = Get<std::int32_t>(changes, kWinner);
     if (std::ranges::find(room->players, winner, &Player::number) == room->players.end())
         return Refuse(player, "settle", "there is no such player");
     const Properties verdict = {{kWinner, winner}};
     Apply(room->table, verdict);
-    RoomChanged(*room, verdict);
+    RoomChanged(player, verdict);
 }
 
 // Here, where it is one step, so that none of many players' changes is lost or counted twice.
@@ -365,18 +346,18 @@ void RoomServerCore::AddToNumber(Player& player, const Message& message)
     std::int64_t number = 0;
     if (!player.room)
         return;
-    if (key == kWinner || !ReadWholeNumber(player.room->table, key, number) ||
-        __builtin_add_overflow(number, by, &number))
+    if (key == kWinner || std::ranges::count(player.room->shown, key) > 0 || // by these others find the room
+        !ReadWholeNumber(player.room->table, key, number) || __builtin_add_overflow(number, by, &number))
         return Refuse(player, "add", "the room has no such number");
     const Properties changes = {{key, number}};
     Apply(player.room->table, changes);
-    RoomChanged(*player.room, changes);
+    RoomChanged(player, changes);
 }
 
 void RoomServerCore::SetOpen(Player& player, const Message& message)
 {
     const bool isOpen = TruthOf(message, "open");
-    if (!player.room || !player.room->HasSay(player))
+    if (!player.room || player.room->IsCrowded())
         return;
     player.room->isOpen = isOpen;
     Relist(*player.room);
@@ -387,14 +368,13 @@ void RoomServerCore::Raise(Player& player, const Message& message)
     const std::string& text = TextOf(message, "text");
     const std::int64_t code = NumberOf(message, "code", 0, 255);
     const bool toAll = TruthOf(message, "all");
-    const std::size_t bytes = LengthOf(text);
-    if (bytes > m_Limits.textBytes)
+    if (LengthOf(text) > m_Limits.textBytes)
         throw BadMessage();
-    if (!player.room)
+    const bool isHost = player.number == 1;
+    if (!player.room || (player.room->IsCrowded() && !isHost))
         return;
-    ChargeForAll(player, bytes);
-    Tell(*player.room, player,
-         {{"is", "event"}, {"from", player.number}, {"code", code}, {"text", text}, {"all", toAll}}, toAll);
+    Tell(player, {{"is", "event"}, {"from", player.number}, {"code", code}, {"text", text}, {"all", toAll}},
+         toAll);
 }
 
 void RoomServerCore::Answer(Player&, const Message&) {}

@@ -35,6 +35,7 @@ public:
 struct RoomLimits
 {
     std::size_t players = 50000, rooms = 20000;
+    std::int64_t seats = 16;     // of a room where all hear everything at once
     std::size_t nameBytes = 128; // names of rooms and lobbies, user ids, keys
     // Of one player's or room's table, and of an event, as long as they are on their way.
     std::size_t keys = 64, tableBytes = 4096, textBytes = 8192;
@@ -88,8 +89,6 @@ private:
     void Ping(std::vector<Id>& players);
     Player* Find(Id player);
     static void Part(Player& player);
-    static void Charge(Player& player, double messages);
-    void ChargeForAll(Player& player, std::size_t bytes);
     static bool IsBusy(const Player& player); // in a room, or on his way into one
     template <class Then>
     auto Asking(Player& player, Then then);
@@ -106,15 +105,14 @@ private:
     static Properties ShownOf(const Properties& table, const std::vector<std::string>& keys);
 
     static void TellOthers(Player& player, const Message& message);
-    void RoomChanged(Room& room, const Properties& changes);
+    void RoomChanged(Player& by, const Properties& changes);
     void PlayerChanged(Player& player, const Properties& changes);
-    void Tell(Room& room, const Player& by, const Message& message, bool alsoToHim);
+    void Tell(Player& by, const Message& message, bool alsoToHim);
     RoomNews& Gather(Room& room);
     void TellNews();
     Properties TakeChanges(const Message& message) const;
     std::string TakeName(const Message& message, const char* key) const;
     static void Send(Player& player, const Message& message);
-    static void SendToAll(Room& room, const Message& message, const Player* except = nullptr);
     static void Refuse(Player& player, const char* what, const char* why);
 
     RoomDirectory& m_Directory;

@@ -99,17 +99,16 @@ void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
     player.description.clear();
     player.lobby.clear();
     room.players.push_back(&player);
-    // Among many it is enough to hear that somebody has come; what he shows follows.
-    const bool isCrowded = room.IsCrowded();
-    Tell(room, player,
-         {{"is", "entered"},
-          {"player",
-           {{"number", player.number},
-            {"user", player.userId},
-            {"set", isCrowded ? json::object() : ToJson(player.table)}}}},
-         false);
-    if (isCrowded)
-        PlayerChanged(player, player.table);
+    player.said = 0.;
+    if (room.IsCrowded()) {
+        constexpr double kPrice = 10.; // who comes and goes without end would take the others' turns
+        player.mayStillSend -= kPrice;
+        Gather(room).PlayerEntered(player.number, player.userId, player.table);
+    } else {
+        const json entered = {
+            {"number", player.number}, {"user", player.userId}, {"set", ToJson(player.table)}};
+        Tell(player, {{"is", "entered"}, {"player", entered}}, false);
+    }
     TellOthers(player, {{"is", "inside"},
                         {"name", room.name},
                         {"set", ToJson(room.table)},
@@ -144,15 +143,18 @@ void RoomServerCore::TellMore(Player& player, const Message&)
 
 void RoomServerCore::Leave(Player& player)
 {
-    Room* room = std::exchange(player.room, nullptr);
+    Room* room = player.room;
     if (!room)
         return;
+    if (room->IsCrowded())
+        Gather(*room).PlayerLeft(player.number);
+    else
+        Tell(player, {{"is", "left"}, {"number", player.number}}, false);
+    room->saidByGone += player.said;
     std::erase(room->players, &player);
-    if (!room->players.empty()) {
-        room->news.Forget(player.number);
-        Tell(*room, player, {{"is", "left"}, {"number", player.number}}, false);
+    player.room = nullptr;
+    if (!room->players.empty())
         return Relist(*room);
-    }
     room->isOpen = false;
     Relist(*room);
     if (room->isClaimed)
@@ -178,12 +180,13 @@ void RoomServerCore::Relist(Room& room)
 
 // --- What all in a room hear.
 
-void RoomServerCore::RoomChanged(Room& room, const Properties& changes)
+void RoomServerCore::RoomChanged(Player& by, const Properties& changes)
 {
+    Room& room = *by.room;
     if (room.IsCrowded())
         Gather(room).RoomChanged(changes);
     else
-        SendToAll(room, {{"is", "room"}, {"set", ToJson(changes)}});
+        Tell(by, {{"is", "room"}, {"set", ToJson(changes)}}, true);
     if (std::ranges::any_of(room.shown, [&](const std::string& key) { return changes.contains(key); }))
         Relist(room);
 }
@@ -193,16 +196,25 @@ void RoomServerCore::PlayerChanged(Player& player, const Properties& changes)
     if (player.room->IsCrowded())
         Gather(*player.room).PlayerChanged(player.number, changes);
     else
-        SendToAll(*player.room, {{"is", "player"}, {"number", player.number}, {"set", ToJson(changes)}},
-                  &player);
+        Tell(player, {{"is", "player"}, {"number", player.number}, {"set", ToJson(changes)}}, false);
 }
 
-void RoomServerCore::Tell(Room& room, const Player& by, const Message& message, bool alsoToHim)
+// Whoever causes it pays for all who have to read it: before many listeners one speaks seldom, and briefly. Even before all the
+// world one may say something now and then.
+void RoomServerCore::Tell(Player& by, const Message& message, bool alsoToHim)
 {
+    constexpr double kBytesPerMessage = 1000.;
+    Room& room = *by.room;
+    const auto text = std::make_shared<const std::string>(message.dump());
+    const auto bytes = static_cast<double>(text->size() * room.players.size());
+    const double price = std::min(bytes / kBytesPerMessage, m_Limits.messagesAtOnce / 4.);
+    by.mayStillSend -= price;
+    by.said += price;
     if (room.IsCrowded())
-        Gather(room).Happened(by.number, message.dump());
-    else
-        SendToAll(room, message, alsoToHim ? nullptr : &by);
+        return Gather(room).Happened(*text);
+    for (const Player* player : room.players)
+        if (alsoToHim || player != &by)
+            player->line.Send(text);
 }
 
 RoomNews& RoomServerCore::Gather(Room& room)
@@ -243,12 +255,4 @@ void RoomServerCore::Room::TellNews(double now)
     }
     if (next == players.end())
         telling.clear();
-}
-
-void RoomServerCore::SendToAll(Room& room, const Message& message, const Player* except)
-{
-    const auto text = std::make_shared<const std::string>(message.dump());
-    for (const Player* player : room.players)
-        if (player != except)
-            player->line.Send(text);
 }

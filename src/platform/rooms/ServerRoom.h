@@ -24,6 +24,7 @@ struct RoomServerCore::Player
     std::uint64_t question = 0; // to the directory, for a room; 0: none is open
     bool isParted = false;
     double lastHeard = 0., mayStillSend = 0.;
+    double said = 0.; // what his room has heard from him, in messages
 };
 
 struct RoomServerCore::RoomWish
@@ -35,21 +36,22 @@ struct RoomServerCore::RoomWish
 
 struct RoomServerCore::Room
 {
-    bool IsFull() const { return seats > 0 && players.size() >= seats; }
+    // Nobody's line is filled by ever new players who say much and leave.
+    bool IsFull() const { return seats > 0 && (players.size() >= seats || saidByGone > kMostByGone); }
     bool HasNews() const { return !news.IsEmpty() || !telling.empty(); }
-    bool IsCrowded() const { return players.size() > kFew || HasNews(); }
-    // Where many come and go, nobody but the first may close the room or change what it publishes.
-    bool HasSay(const Player& player) const { return seats > 0 || players.front() == &player; }
+    // Many strangers come and go. They add to the room's numbers and show what they do; only who opened it raises events.
+    bool IsCrowded() const { return seats == 0; }
 
-    static constexpr std::size_t kFew = 16; // hear everything at once
+    static constexpr double kMostByGone = 200.; // messages
     std::string key, name, version, lobby;
     std::size_t seats = 0; // 0: no limit
     bool isOpen = true, isClaimed = false;
     std::string listedAs; // empty while searches don't find it
     Properties table;
     std::vector<std::string> shown;
-    std::vector<Player*> players; // by number; the first has the say
+    std::vector<Player*> players; // by number
     int lastNumber = 0;
+    double saidByGone = 0.; // by players who have left
 
     // While it is crowded.
     void TellNews(double now);

@@ -3,6 +3,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/ui/Button.h"
 #include "framework/EventManager.h"
+#include "framework/GUIManager.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/common/Lessons.h"
@@ -34,7 +35,14 @@ Routine PopupMapDetails::FirstVisit()
 
 Routine PopupMapDetails::Teach(int textID, Ref<Object> control)
 {
+    // He must not leave before the words: they would come over the menu.
+    const auto hold = [this](bool isHeld) {
+        _Blocker->SetActive(isHeld);
+        GUIManager::Instance->HoldBackkey(this, isHeld);
+    };
+    hold(true);
     co_await Seconds(0.1f);
+    hold(false);
     m_IsTaught = false;
     Lessons::Teach(*this, textID, control, [this] { m_IsTaught = true; });
     co_await Until([this] { return m_IsTaught; });

@@ -36,6 +36,29 @@ enum OwnText
 {
     TAP_TO_TAKE = 121
 };
+
+// What lies below the ships: the campaign's level ahead, for the other modes the bare first world.
+struct Place
+{
+    SpriteRef ground;
+    Color haze{0.f, 0.f, 0.f, 0.f};
+    Landmark landmark; // may have no picture
+};
+
+Place PlaceAhead()
+{
+    const bool isCampaign = Profile().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN;
+    const int level = Profile().GetSelectedLevel();
+    const int world = isCampaign ? (level - 1) / CampaignLevels::kOfAWorld + 1 : 1;
+    Place place{.ground = Sprites::Find("BG" + std::to_string(world))};
+    const Object* model = isCampaign ? Templates::Find("Level_" + std::to_string(level)) : nullptr;
+    if (const auto* scenery = model ? model->Get<Scenery>() : nullptr) {
+        place.haze = scenery->m_Haze;
+        if (!scenery->m_Landmarks.empty())
+            place.landmark = scenery->m_Landmarks.front();
+    }
+    return place;
+}
 } // namespace
 
 void PopupMapDetails::Describe(Fields& fields)
@@ -164,9 +187,7 @@ void PopupMapDetails::ShowPlayMode()
     _PanelButtonSelectMode->SetActive(isCampaign);
     m_LabelLives->m_Text = std::to_string(Game().Rules().Lives());
 
-    const int world = isCampaign ? (_IndexLevelCurrent - 1) / CampaignLevels::kOfAWorld + 1 : 1;
-    m_Ground->m_Sprite = Sprites::Find("BG" + std::to_string(world));
-    ShowPlace(isCampaign ? _IndexLevelCurrent : 0);
+    ShowPlace();
     if (isCampaign) {
         LoadGameModeMax();
         LoadGameModeCurrent();
@@ -176,22 +197,26 @@ void PopupMapDetails::ShowPlayMode()
         ShowEndlessMission();
 }
 
-// The level's own colour and landmark; other modes have none.
-void PopupMapDetails::ShowPlace(int level)
+void PopupMapDetails::ShowPlace()
 {
-    const Object* model = Templates::Find("Level_" + std::to_string(level));
-    const auto* scenery = model ? model->Get<Scenery>() : nullptr;
-    const bool hasHaze = scenery && scenery->m_Haze.a > 0.f,
-               hasLandmark = scenery && !scenery->m_Landmarks.empty();
-    m_Haze->GetObject().SetActive(hasHaze);
-    m_Landmark->GetObject().SetActive(hasLandmark);
-    if (hasHaze)
-        m_Haze->m_Color = scenery->m_Haze;
-    if (!hasLandmark)
-        return;
-    m_Landmark->m_Sprite = scenery->m_Landmarks.front().picture;
-    m_Landmark->m_Color = scenery->m_Landmarks.front().color;
+    const Place place = PlaceAhead();
+    m_Ground->m_Sprite = place.ground;
+    m_Haze->m_Color = place.haze;
+    m_Haze->GetObject().SetActive(place.haze.a > 0.f);
+    m_Landmark->m_Sprite = place.landmark.picture;
+    m_Landmark->m_Color = place.landmark.color;
     m_Landmark->TakeNativeSize();
+    m_Landmark->GetObject().SetActive(place.landmark.picture);
+}
+
+std::vector<std::string> PopupMapDetails::LargePictures()
+{
+    const Place place = PlaceAhead();
+    std::vector<std::string> names;
+    for (const SpriteRef& picture : {place.ground, place.landmark.picture})
+        if (picture)
+            names.push_back(picture->texture->name);
+    return names;
 }
 
 void PopupMapDetails::LoadMission()

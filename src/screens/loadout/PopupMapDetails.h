@@ -33,6 +33,8 @@ public:
     // Begins again, also on the event "Resetup": boosters that were marked are not any more.
     void Setup();
     void LoadMission();
+    // What it would show now and takes long to read, by the names that Sprites::Pages takes.
+    static std::vector<std::string> LargePictures();
     void OnSelectPart(); // other ships, at a price for those who may not choose freely
     void OnReselect();
     void ShowItemInfo();
@@ -81,7 +83,7 @@ public:
     void Describe(Fields& fields) override; // the names below without m_ and _
 
 private:
-    void ShowPlace(int level);
+    void ShowPlace();
     void LoadShips(); // and takes a premium player's own into use
     void ShowPlayMode();
     void ShowEndlessMission();

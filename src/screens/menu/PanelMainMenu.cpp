@@ -3,10 +3,12 @@
 
 #include "config/GameText.h"
 #include "config/PlayMode.h"
+#include "engine/app/Device.h"
 #include "engine/app/Http.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
@@ -18,6 +20,7 @@
 #include "profile/quests/AchievementManager.h"
 #include "profile/quests/DailyQuestManager.h"
 #include "progress/PopupQuest.h"
+#include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControl2Button.h"
 #include "screens/menu/UIMainControlButton.h"
@@ -132,6 +135,16 @@ void PanelMainMenu::ChangeViewGameModeByLevel()
     _UISelectPlayModeController->UpdateViewByGameMode();
 }
 
+void PanelMainMenu::ReadLoadoutAhead()
+{
+    const std::vector<std::string> pictures = PopupMapDetails::LargePictures();
+    for (const std::string& last : std::exchange(m_ReadAhead, pictures))
+        if (std::ranges::find(pictures, last) == pictures.end())
+            for (const Ref<Texture>& page : Sprites::Pages(last))
+                page->Release();
+    Device::ReadPicturesAhead(pictures);
+}
+
 void PanelMainMenu::UpdateGameMode()
 {
     if (_UILevelInfoCurrent) {
@@ -145,6 +158,7 @@ void PanelMainMenu::UpdateGameMode()
 
 void PanelMainMenu::ShowPlayMode()
 {
+    ReadLoadoutAhead();
     const auto show = [this](int text) { _LabelPlay->m_Text = ToUpper(GameText(text)); };
     switch (Profile().GetCurrentPlayMode()) {
     case PlayMode::PM_CAMPAIGN:

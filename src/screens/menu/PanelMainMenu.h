@@ -29,6 +29,8 @@ public:
     // On to the play modes: the highest difficulty that the chosen level allows, 1 to 3, and to show it.
     void SetGameModeMax(int modeMax);
     void ChangeViewGameModeByLevel();
+    // So that the loadout opens without a halt: reads its large pictures aside, and lets go those of the last choice.
+    void ReadLoadoutAhead();
 
     // --- What its buttons do. Nothing, as long as the screen that they lead to doesn't exist.
 
@@ -91,6 +93,7 @@ private:
     bool TeachNext(); // whether there was something to teach
     // Says the text, lights up the button and waits for a tap on it. The key is the lesson's preference, or empty.
     Routine Teach(int text, Ref<Component> button, std::string key, std::function<void()> action);
+    Routine AwaitArrivals(); // of gold and ship; nothing can be tapped then
     Routine Learn(std::string key, std::function<void()> action);
 
     // --- What it shows.
@@ -106,6 +109,7 @@ private:
     Ref<Button> _ButtonPlay, _ButtonUpgrade;
     Ref<ScreenButton> _ButtonVip, _ButtonBox, _ButtonIAP, _Rank, _InviteFriend;
     Ref<Text> _LabelPlay;
+    std::vector<std::string> m_ReadAhead; // names as Sprites::Pages takes them
     Ref<Object> _DisableTouchPanel;
     std::string m_TestAddress; // of the page that tells whether there is a network
 };

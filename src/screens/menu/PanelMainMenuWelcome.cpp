@@ -1,6 +1,7 @@
 // What happens when the player comes to the main menu: a gift, a lesson about something new, or the day's news.
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
@@ -166,15 +167,30 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    co_await Seconds(0.1f);
-    // He may be off to somewhere already, where other lessons wait; and he shall see his gold arrive and his ship move on.
-    co_await Until([this] {
-        return !GUIManager::Instance->GetCurrentPopup() && ClaimEffect::UnderWay(Item::GOLD) == 0 &&
-               m_LevelActiveManager->HasShipArrived();
-    });
+    // He may be off to somewhere already, where other lessons wait.
+    const auto isAway = [] { return GUIManager::Instance->GetCurrentPopup() != nullptr; };
+    do {
+        while (isAway())
+            co_await NextFrame();
+        co_await AwaitArrivals();
+    } while (isAway());
     if (button)
         Lessons::Teach(*this, text, &button->GetObject(),
                        [this, key, action] { StartRoutine(Learn(key, action)); });
+}
+
+// He shall see his gold arrive and his ship move on. A quick tap on Play would lead him past the lesson meanwhile, each time
+// anew, and so past the day's gift, which comes after all lessons.
+Routine PanelMainMenu::AwaitArrivals()
+{
+    constexpr double kLongest = 3.; // seconds: whatever is late, the menu is his again
+    _DisableTouchPanel->SetActive(true);
+    co_await Seconds(0.1f);
+    co_await Until([this, end = GameTime::Now() + kLongest] {
+        return GUIManager::Instance->GetCurrentPopup() || GameTime::Now() > end ||
+               (ClaimEffect::UnderWay(Item::GOLD) == 0 && m_LevelActiveManager->HasShipArrived());
+    });
+    _DisableTouchPanel->SetActive(false);
 }
 
 // What the light's button does is done only after the light has gone.

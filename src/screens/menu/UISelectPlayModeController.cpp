@@ -1,6 +1,7 @@
 #include "screens/menu/UISelectPlayModeController.h"
 
 #include "config/GameText.h"
+#include "config/Lookup.h"
 #include "config/PlayMode.h"
 #include "config/TextId.h"
 #include "engine/anim/Tween.h"
@@ -41,14 +42,15 @@ int LevelsPassed()
 }
 
 // Designers set the preference and see their own list of waves.
-PlayMode EndlessMode()
+PlayMode AsPlayed(PlayMode mode)
 {
-    return Preferences::GetInt("key_endlessEditor") != 0 ? PlayMode::PM_ENDLESS_EDITOR : PlayMode::PM_ENDLESS;
+    const bool isEdited = mode == PlayMode::PM_ENDLESS && Preferences::GetInt("key_endlessEditor") != 0;
+    return isEdited ? PlayMode::PM_ENDLESS_EDITOR : mode;
 }
 
-bool HasMatch(PlayMode mode)
+bool IsThere(PlayMode mode)
 {
-    return GameManager::Instance->Rules(mode).HasMatch();
+    return mode == PlayMode::PM_CAMPAIGN || GameManager::Instance->Rules(AsPlayed(mode)).HasMatch();
 }
 } // namespace
 
@@ -65,12 +67,22 @@ void UISelectPlayModeController::Describe(Fields& fields)
     fields("BossIcon", m_BossIcon)("BossNotification", m_BossNotification);
 }
 
+void UISelectPlayModeController::OnCreate()
+{
+    using Self = UISelectPlayModeController;
+    m_Offers = {
+        {PlayMode::PM_CAMPAIGN, &Self::OnChangeToCampaignMode, _ButtonCampaign, _PanelCampaign},
+        {PlayMode::PM_ENDLESS, &Self::OnChangeToEndlessMode, _ButtonEndless, _PanelEndless},
+        {PlayMode::PM_PVP, &Self::OnChangeToPvPMode, _ButtonPvP, _PanelPvP, CampaignLevels::kDuelsFrom, true},
+        {PlayMode::PM_BOSS_EVENT, &Self::OnChangeBossEventMode, _ButtonBossEvent, _PanelBossEvent,
+         CampaignLevels::kBossEventFrom, true},
+    };
+}
+
 void UISelectPlayModeController::OnStart()
 {
-    GUIManager::AddClickEvent(_ButtonCampaign, [this] { OnChangeToCampaignMode(); });
-    GUIManager::AddClickEvent(_ButtonEndless, [this] { OnChangeToEndlessMode(); });
-    GUIManager::AddClickEvent(_ButtonPvP, [this] { OnChangeToPvPMode(); });
-    GUIManager::AddClickEvent(_ButtonBossEvent, [this] { OnChangeBossEventMode(); });
+    for (const Offer& offer : m_Offers)
+        GUIManager::AddClickEvent(offer.button, [this, choose = offer.choose] { (this->*choose)(); });
     int mode = 0;
     for (const auto& difficulty : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode})
         GUIManager::AddClickEvent(difficulty->GetObject().Get<Button>(),
@@ -89,30 +101,22 @@ void UISelectPlayModeController::OnStart()
 void UISelectPlayModeController::OnEnable()
 {
     UpdateViewByGameMode();
-    switch (ProfileManager::Instance->GetCurrentPlayMode()) {
-    case PlayMode::PM_CAMPAIGN:
-        return OnChangeToCampaignMode();
-    case PlayMode::PM_ENDLESS:
-        return OnChangeToEndlessMode();
-    case PlayMode::PM_PVP:
-        return OnChangeToPvPMode();
-    case PlayMode::PM_BOSS_EVENT:
-        return OnChangeBossEventMode();
-    default:
-        return DrawModes(nullptr);
-    }
+    if (const Offer* last = FindRow(m_Offers, ProfileManager::Instance->GetCurrentPlayMode(), &Offer::mode))
+        (this->*last->choose)();
+    else
+        DrawModes(nullptr);
 }
 
 // --- The mode.
 
 void UISelectPlayModeController::OnChangeToCampaignMode()
 {
-    ChangeMode(PlayMode::PM_CAMPAIGN, *_ButtonCampaign, *_PanelCampaign);
+    ChangeMode(PlayMode::PM_CAMPAIGN);
 }
 
 void UISelectPlayModeController::OnChangeToEndlessMode()
 {
-    ChangeMode(EndlessMode(), *_ButtonEndless, *_PanelEndless);
+    ChangeMode(PlayMode::PM_ENDLESS);
 }
 
 void UISelectPlayModeController::OnChangeToPvPMode()
@@ -120,7 +124,7 @@ void UISelectPlayModeController::OnChangeToPvPMode()
     AnalyticsManager::LogClickEventPvP();
     if (LevelsPassed() < CampaignLevels::kDuelsFrom)
         return PopupMessage::Refuse(TextId::NOTICE, DUELS_OPEN_LATER, true);
-    ChangeMode(PlayMode::PM_PVP, *_ButtonPvP, *_PanelPvP);
+    ChangeMode(PlayMode::PM_PVP);
     if (Preferences::GetInt("CreatePvPName") == 0)
         GUIManager::Instance->ShowUIPopup(UIID::PVP_REGISTER_NAME, true);
 }
@@ -130,21 +134,22 @@ void UISelectPlayModeController::OnChangeBossEventMode()
     if (LevelsPassed() < CampaignLevels::kBossEventFrom)
         return PopupMessage::Refuse(TextId::BOSS_EVENT, BOSS_EVENT_OPENS_LATER, true);
     AnalyticsManager::LogClickBossMode();
-    ChangeMode(PlayMode::PM_BOSS_EVENT, *_ButtonBossEvent, *_PanelBossEvent);
+    ChangeMode(PlayMode::PM_BOSS_EVENT);
 }
 
-void UISelectPlayModeController::ChangeMode(PlayMode mode, Button& chosen, Object& panel)
+void UISelectPlayModeController::ChangeMode(PlayMode mode)
 {
-    if (!HasMatch(mode) && mode != PlayMode::PM_CAMPAIGN)
+    if (!IsThere(mode))
         return;
     StopAllRoutines();
     _PanelWarning->SetActive(false);
-    for (Object* other : {_PanelCampaign.Get(), _PanelEndless.Get(), _PanelPvP.Get(), _PanelBossEvent.Get()})
-        if (other != &panel)
-            other->SetActive(false);
-    panel.SetActive(true);
-    DrawModes(&chosen);
-    ProfileManager::Instance->SetCurrentPlayMode(mode);
+    for (const Offer& other : m_Offers)
+        if (other.mode != mode)
+            other.panel->SetActive(false);
+    const Offer& chosen = *FindRow(m_Offers, mode, &Offer::mode);
+    chosen.panel->SetActive(true);
+    DrawModes(chosen.button);
+    ProfileManager::Instance->SetCurrentPlayMode(AsPlayed(mode));
     EventManager::TriggerEvent("PlayModeChanged");
 }
 
@@ -159,19 +164,13 @@ void UISelectPlayModeController::DrawModes(Button* chosen)
 {
     m_Chosen = chosen;
     constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};
-    for (Button* button :
-         {_ButtonCampaign.Get(), _ButtonEndless.Get(), _ButtonPvP.Get(), _ButtonBossEvent.Get()}) {
-        const bool isChosen = button == chosen;
-        const bool isThere = button == _ButtonEndless     ? HasMatch(EndlessMode())
-                             : button == _ButtonPvP       ? HasMatch(PlayMode::PM_PVP)
-                             : button == _ButtonBossEvent ? HasMatch(PlayMode::PM_BOSS_EVENT)
-                                                          : true;
-        const bool isLocked = !isThere ||
-                              (button == _ButtonPvP && LevelsPassed() < CampaignLevels::kDuelsFrom) ||
-                              (button == _ButtonBossEvent && LevelsPassed() < CampaignLevels::kBossEventFrom);
-        const bool isHeld = m_AreOnlineHeld && (button == _ButtonPvP || button == _ButtonBossEvent);
-        button->m_Interactable = !isChosen && isThere && !isHeld;
-        Object& object = button->GetObject();
+    for (const Offer& offer : m_Offers) {
+        const bool isChosen = offer.button == chosen;
+        const bool isThere = IsThere(offer.mode);
+        const bool isLocked = !isThere || LevelsPassed() < offer.from;
+        const bool isHeld = m_AreOnlineHeld && offer.isOnline;
+        offer.button->m_Interactable = !isChosen && isThere && !isHeld;
+        Object& object = offer.button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
         object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];
         for (Picture* drawn : object.Child("Door")->GetAllInChildren<Picture>())
@@ -228,8 +227,8 @@ Routine UISelectPlayModeController::Warn(std::string text)
 
 void UISelectPlayModeController::SetTouchable(bool isTouchable)
 {
-    for (const auto& mode : {_ButtonCampaign, _ButtonEndless, _ButtonPvP, _ButtonBossEvent})
-        mode->m_Interactable = isTouchable;
+    for (const Offer& offer : m_Offers)
+        offer.button->m_Interactable = isTouchable;
     for (const auto& difficulty : {_ButtonNormalMode, _ButtonHardMode, _ButtonCrazyMode})
         difficulty->GetObject().Get<Button>()->m_Interactable = isTouchable;
 }

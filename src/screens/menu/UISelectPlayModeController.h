@@ -45,12 +45,24 @@ public:
 
     Ref<Button> _ButtonCampaign, _ButtonEndless, _ButtonPvP, _ButtonBossEvent;
 
+    void OnCreate() override;
     void OnStart() override;
     void OnEnable() override;
     void Describe(Fields& fields) override; // the names without their _ and m_
 
 private:
-    void ChangeMode(PlayMode mode, Button& chosen, Object& panel);
+    struct Offer
+    {
+        PlayMode mode;
+        void (UISelectPlayModeController::*choose)();
+        Ref<Button> button;
+        Ref<Object> panel; // above the Play button, while the mode is chosen
+        int from = 0;      // so many levels passed open it
+        bool isOnline = false;
+    };
+    std::vector<Offer> m_Offers; // every mode that the player may choose
+
+    void ChangeMode(PlayMode mode);
     void DrawModes(Button* chosen);
     void SetTouchable(bool isTouchable);
     Routine Warn(std::string text);

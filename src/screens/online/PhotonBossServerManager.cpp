@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "framework/EventManager.h"
 #include "online/BossRoom.h"
 #include "platform/FirebaseServerManager.h"
 #include "platform/PhotonNetworkManager.h"
@@ -55,6 +56,8 @@ void PhotonBossServerManager::OnStart()
     InputStartDate->Set(Clock::Now().Format(kMoment));
     InputEndDate->Set(Clock::Now().AddDays(kDays).Format(kMoment));
     CallEvery(1.f, 1.f, [this] { UpdateRoomInfor(); });
+    // Whoever flies is told: when components hear that the game quits, the line is closed already.
+    EventManager::StartListening("OnQuit", this, &PhotonBossServerManager::EndEvent);
     ShowPanel(*PanelStart, {});
 }
 
@@ -232,9 +235,4 @@ void PhotonBossServerManager::EndEvent()
 void PhotonBossServerManager::OnLeftRoom()
 {
     ShowPanel(*PanelStart, {});
-}
-
-void PhotonBossServerManager::OnApplicationQuit()
-{
-    EndEvent();
 }

@@ -27,7 +27,6 @@ public:
 
     void OnStart() override;
     void OnFrame() override;
-    void OnApplicationQuit() override;
     void Describe(Fields& fields) override;
 
 private:

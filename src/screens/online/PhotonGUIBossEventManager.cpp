@@ -37,12 +37,7 @@ struct Chest
 {
     int points, boxes;
 };
-constexpr Chest kChests[] = {{2770, 1}, {5806, 3}, {10000, 5}};
-
-std::string ChestKey(int index)
-{
-    return "reward" + std::to_string(index);
-}
+constexpr Chest kChests[BossRoom::kChests] = {{2770, 1}, {5806, 3}, {10000, 5}};
 } // namespace
 
 void PhotonGUIBossEventManager::Describe(Fields& fields)
@@ -92,13 +87,12 @@ void PhotonGUIBossEventManager::ReadRecord()
 {
     FirebaseDB::GetBossEventData(
         [self = Ref<PhotonGUIBossEventManager>(this)](const std::shared_ptr<BossInfor>& boss) {
-            auto& known = Game().m_bossInfor;
             if (!self || !self->IsAtWork() || !boss)
                 return;
-            if (!known || known->id != boss->id)
+            if (boss->id != self->m_EventId)
                 self->OnEventKnown(boss);
             else
-                known = boss; // it may have been ended
+                Game().m_bossInfor = boss; // it may have been ended
         });
 }
 
@@ -136,23 +130,10 @@ void PhotonGUIBossEventManager::ShowEnded()
 
 void PhotonGUIBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss)
 {
-    Game().m_bossInfor = boss;
+    BossRoom::Know(boss);
+    m_EventId = boss ? boss->id : -1;
     m_IsOver = false;
-    if (boss && Preferences::GetInt("bossEventId") < boss->id)
-        StartAnew();
-    if (boss)
-        Preferences::SetInt("bossEventId", boss->id);
     GoOn();
-}
-
-void PhotonGUIBossEventManager::StartAnew()
-{
-    Game().m_bossEventPoint = Game().m_bossEventPointPerTurn = 0.f;
-    Game().m_bossEventPointPerEvent = 0;
-    Preferences::SetFloat("BossEventPoint", 0.f);
-    Preferences::SetString("m_bossEventPointPerEvent", "0");
-    for (int i = 0; i < std::ssize(kChests); ++i)
-        Preferences::SetInt(ChestKey(i), 0);
 }
 
 void PhotonGUIBossEventManager::GoOn()
@@ -252,7 +233,7 @@ void PhotonGUIBossEventManager::UpdateCurrentPointProgress()
     for (int i = 0; i < std::ssize(kChests); ++i) {
         const auto chest = static_cast<std::size_t>(i);
         const bool isReached = points >= static_cast<float>(kChests[i].points);
-        const bool isClaimed = Preferences::GetInt(ChestKey(i)) != 0;
+        const bool isClaimed = Preferences::GetInt(BossRoom::ChestKey(i)) != 0;
         RewardsLight[chest]->SetActive(isReached);
         ClaimAlert[chest]->SetActive(isReached && !isClaimed);
         Rewards[chest]->m_Interactable = isReached && !isClaimed;
@@ -261,13 +242,13 @@ void PhotonGUIBossEventManager::UpdateCurrentPointProgress()
 
 void PhotonGUIBossEventManager::ClaimChest(int index)
 {
-    if (index < 0 || index >= std::ssize(kChests) || Preferences::GetInt(ChestKey(index)) != 0 ||
+    if (index < 0 || index >= std::ssize(kChests) || Preferences::GetInt(BossRoom::ChestKey(index)) != 0 ||
         Game().m_bossEventPoint < static_cast<float>(kChests[index].points))
         return;
     Log::Info("Reward " + std::to_string(index));
     const int boxes = kChests[index].boxes;
     ClaimEffect::Pay(Item::EPIC_BOX, boxes, [index, boxes] {
-        Preferences::SetInt(ChestKey(index), 1);
+        Preferences::SetInt(BossRoom::ChestKey(index), 1);
         Profile().AddStorageEpicBox(boxes);
     }).Fly(Rewards[static_cast<std::size_t>(index)]->GetObject().Position());
     UpdateCurrentPointProgress();

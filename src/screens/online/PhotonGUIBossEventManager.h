@@ -35,8 +35,7 @@ public:
 
 private:
     void OnEventKnown(const std::shared_ptr<BossInfor>& boss);
-    void StartAnew(); // another event: points and chests begin at nothing
-    void GoOn();      // towards the event's room
+    void GoOn(); // towards the event's room
     void Open();
     void ReadRecord();
     void ShowStatus(int text, bool isProblem);
@@ -46,6 +45,7 @@ private:
     bool IsOver() const;
     void UpdateCurrentPointProgress();
 
+    int m_EventId = -1;    // that the page shows; the menu may have heard of the next one
     bool m_IsOver = false; // the host has ended it
     int m_EventHandler = 0;
     Ref<Object> MainPanel;

@@ -167,6 +167,7 @@ void UILevelInfo::OnSetLevelSelect()
     _IsSelect = true;
     ShowState(SELECTED);
     Profile().SetSelectedLevel(_IndexLevel);
+    _PanelMainMenu->ReadLoadoutAhead();
 }
 
 void UILevelInfo::OnCancleSelect()

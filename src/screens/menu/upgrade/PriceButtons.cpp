@@ -3,6 +3,7 @@
 #include "config/GameText.h"
 #include "config/TextId.h"
 #include "engine/core/Text.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
@@ -72,6 +73,13 @@ void PriceButtons::Draw()
     m_GemMark->SetActive(isMarked && Purse().IsEnoughDiamond(m_Price.gems));
 }
 
+// The next price may be fifty times as high: a double tap shall not pay it unread.
+void PriceButtons::OnFrame()
+{
+    constexpr double kReads = 0.5; // seconds
+    m_Gold->m_Interactable = m_Gems->m_Interactable = GameTime::RealNow() >= m_PaidAt + kReads;
+}
+
 // --- Buying.
 
 void PriceButtons::OnGold()
@@ -112,6 +120,7 @@ void PriceButtons::Pay(bool isGold)
     const CONSUME_CHANNEL channel = m_Channel;
     // Until the next price is shown there is nothing to buy; the goods may show it at once.
     const auto bought = std::exchange(m_Bought, {});
+    m_PaidAt = GameTime::RealNow();
     if (isGold)
         player.ConsumeGold(price.gold, channel, true);
     else

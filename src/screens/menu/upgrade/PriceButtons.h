@@ -30,6 +30,7 @@ public:
     void OnGems();
 
     void OnCreate() override;
+    void OnFrame() override;
     void Describe(Fields& fields) override;
 
 private:
@@ -48,4 +49,5 @@ private:
     Price m_Price;
     CONSUME_CHANNEL m_Channel = CONSUME_CHANNEL::NONE;
     std::function<void()> m_Bought;
+    double m_PaidAt = -1.; // real seconds
 };

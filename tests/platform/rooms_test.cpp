@@ -128,7 +128,7 @@ TEST_F(Rooms, WhenTheMasterLeavesTheNextInLineIsTold)
 
 TEST_F(Rooms, WhatIsPublishedBeforeAnEventIsKnownWhenItComes)
 {
-    second.client.SetPlayer({{"pvp_name", "Kestrel"}, {"countryCode", std::monostate()}});
+    second.client.SetPlayer({{"pvp_name", "Kestrel"}});
     Open(first);
     Search(second);
     EXPECT_EQ(Get<std::string>(first.client.Players()[1]->table, "pvp_name"), "Kestrel");
@@ -211,6 +211,8 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     }
     second.client.SetRoomOpen(false);
     second.client.SetRoom({{"BossHP", std::int64_t{0}}});
+    second.client.AddToRoomNumber("BettingAmount", 0); // would be another kind of number
+    second.client.Raise(6, "", true);
     meeting.Settle();
 
     for (int blow = 1; blow <= 20; ++blow)
@@ -221,24 +223,71 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     meeting.now += 1.;
     meeting.Tick();
     EXPECT_LT(first.line.come.size(), 5) << "what many do is told together";
-    bool wasKnown = false;
-    first.client.AddEventHandler([&](int, const std::string&, int sender) {
-        wasKnown = Get<std::int32_t>(first.client.Players()[static_cast<std::size_t>(sender) - 1]->table,
-                                     "mark") == 1;
-    });
-    crowd.back()->client.SetPlayer({{"mark", 1}});
-    crowd.back()->client.Raise(5, "", false);
-    Meeting::Guest& late = meeting.Invite();
+    first.client.Raise(5, "", false);
+    Meeting::Guest &passing = meeting.Invite(), &late = meeting.Invite();
+    enter(passing);
     enter(late);
+    passing.client.LeaveRoom();
     for (int i = 0; i < 100; ++i)
         meeting.Settle();
-    EXPECT_TRUE(wasKnown);
-    EXPECT_EQ(crowd.back()->Heard().find("5@"), std::string::npos) << "he raised it for the others";
+    const std::string heard = second.Heard();
+    EXPECT_NE(heard.find("5@1"), std::string::npos);
+    EXPECT_EQ(heard.find("6@"), std::string::npos);
+    EXPECT_EQ(first.Heard().find("5@1"), std::string::npos) << "he raised it for the others";
     for (Meeting::Guest* guest : {&first, &second, crowd.back(), &late}) {
         ASSERT_EQ(guest->client.Players().size(), 102);
         EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000 - 100 * 20 * 7);
         for (std::size_t i = 1; i <= 100; ++i)
             EXPECT_EQ(Get<std::int32_t>(guest->client.Players()[i]->table, "score"), 20) << i;
+    }
+}
+
+// However much one does. Whoever only comes and goes often, as from one page to the other, keeps his line.
+TEST_F(Rooms, NobodyFloodsACrowd)
+{
+    Open(first, 0, {{"BettingAmount", 1}});
+    for (int i = 0; i < 20; ++i)
+        Search(meeting.Invite(), 0, {{"BettingAmount", 1}});
+    std::size_t bytes = 0;
+    for (int i = 0; i < 100; ++i) {
+        if (i % 5 == 0) {
+            second.line.Send(std::string(R"({"do":"leave"})"));
+            second.line.Send(R"({"do":"join","name":")" + first.client.RoomName() + "\"}");
+        }
+        second.line.Send(R"({"do":"player","set":{"x":")" + std::string(3900, i % 2 ? 'x' : 'y') + "\"}}");
+        second.line.Send(std::string(R"({"do":"raise","code":1,"text":"","all":true})"));
+        meeting.now += 0.05;
+        meeting.Tick();
+        for (; !first.line.come.empty(); first.line.come.pop_front())
+            bytes += first.line.come.front().size();
+    }
+    EXPECT_LT(bytes, 100000) << "in five seconds";
+    EXPECT_EQ(second.line.state, ServerLine::State::OPEN);
+}
+
+// A line that reads nothing for a moment has room for 256 kB.
+TEST_F(Rooms, NobodyFloodsADuelNorDoManyOneAfterTheOther)
+{
+    const std::string show = R"({"do":"player","set":{"x":")" + std::string(4000, 'x') + "\"}}",
+                      join = R"({"do":"join","name":"den"})", leave = R"({"do":"leave"})";
+    for (const auto& [one, other] : {std::pair(show, show), std::pair(leave, join)}) {
+        Meeting::Guest& patient = meeting.Invite();
+        patient.client.CreateRoom({.name = "den", .seats = 2});
+        std::size_t bytes = 0;
+        for (int i = 0; i < 20; ++i) {
+            Meeting::Guest& rude = meeting.Invite();
+            rude.line.Send(show);
+            rude.line.Send(join);
+            for (int times = 0; times < 99; ++times) {
+                rude.line.Send(one);
+                rude.line.Send(other);
+            }
+            rude.line.Close();
+            for (const std::string& message : patient.line.come)
+                bytes += message.size();
+        }
+        EXPECT_LT(bytes, 256 * 1024) << one.substr(0, 20);
+        patient.line.Close();
     }
 }
 
@@ -283,6 +332,7 @@ TEST_F(Rooms, WhoBreaksARuleIsPartedFromAndNobodyElse)
          {std::string(), std::string("[]"), std::string("\xff\xfe"), std::string(R"({"do":"fly"})"),
           std::string(R"({"do":"player","set":{"a":1.5}})"),
           std::string(R"({"do":"player","set":{"a":[1,2]}})"),
+          std::string(R"({"do":"player","set":{"a":null}})"),
           std::string(R"({"do":"raise","code":256,"text":"","all":true})"),
           R"({"do":"raise","code":1,"text":")" + longText + R"(","all":true})",
           R"({"do":"lobby","name":")" + longText + R"("})", manyKeys + "}", std::string(60000, '[')}) {
@@ -362,7 +412,7 @@ TEST_F(Rooms, AHundredThousandSpoiltMessagesHurtNobody)
         R"({"do":"create","name":"","seats":2,"set":{"A":[5]},"shown":["A"],"meets":true})",
         R"({"do":"create","name":"den","seats":2,"set":{"A":"7"},"shown":[]})",
         R"({"do":"join","name":"den"})",
-        R"({"do":"player","set":{"match_point":12,"ready":true,"gone":null}})",
+        R"({"do":"player","set":{"match_point":12,"ready":true}})",
         R"({"do":"room","set":{"A":5}})",
         R"({"do":"add","key":"A","by":-9223372036854775807})",
         R"({"do":"open","open":false})",

@@ -1,44 +1,17 @@
-// The popups around a match: what they show, that they take money once, and that each leads where it says.
-#include "../match/Match.h"
+// What a match's results show, that its missions pay once, and that each button leads where it says.
+#include "../match/MatchPopups.h"
 
 #include "config/MissionTargetID.h"
-#include "config/PlayMode.h"
 #include "engine/audio/Audio.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "engine/ui/Text.h"
-#include "engine/ui/Widgets.h"
 #include "framework/widgets/PopupMessage.h"
-#include "match/panel/PopupAskRevive.h"
 #include "profile/quests/MainQuestManager.h"
 #include "profile/quests/QuestManager.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/results/PopupResult.h"
 #include "screens/results/PopupResultEndless.h"
 
-namespace {
-struct MatchPopupsTest : Match
-{
-    template <class Popup, class... Values>
-    static Popup& Open(UIID id, Values... values)
-    {
-        auto& popup = *Screens().GetScreen<Popup>(id);
-        popup.Setup(values...);
-        Screens().ShowUIPopup(&popup, true);
-        return popup;
-    }
-    static Object& Named(const std::string& path)
-    {
-        Object* found = Widgets::Find(path).object;
-        EXPECT_TRUE(found) << path;
-        return *found;
-    }
-    static bool IsSeen(const std::string& path) { return Named(path).IsActiveInScene(); }
-    static std::string TextOf(const std::string& path) { return Widgets::TextOf(Named(path)); }
-    static void Tap(const std::string& path) { Named(path).Get<Button>()->Click(); }
-};
-
-TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
+TEST_F(MatchPopups, TheResultCountsUpAlsoWhenItIsInterrupted)
 {
     const auto texts = [] {
         return std::vector{TextOf("txtKillEnemy"), TextOf("txtScore"), TextOf("txtTime"), TextOf("txtGold")};
@@ -72,7 +45,7 @@ TEST_F(MatchPopupsTest, TheResultCountsUpAlsoWhenItIsInterrupted)
     }
 }
 
-TEST_F(MatchPopupsTest, AMissionPaysOnceAndItsRewardTurnsAround)
+TEST_F(MatchPopups, AMissionPaysOnceAndItsRewardTurnsAround)
 {
     Profile().SetStar(0, true, 1, GameMode::NORMAL); // in an earlier match
     Begin(PlayMode::PM_CAMPAIGN);
@@ -96,7 +69,7 @@ TEST_F(MatchPopupsTest, AMissionPaysOnceAndItsRewardTurnsAround)
     EXPECT_EQ(TextOf("txtGold"), std::to_string(undamaged)) << "all that the match has paid";
 }
 
-TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
+TEST_F(MatchPopups, AWinLeadsOnAndALossToTheUpgrades)
 {
     Open<PopupResult>(UIID::RESULT, false);
     EXPECT_FALSE(IsSeen("btNext"));
@@ -127,7 +100,7 @@ TEST_F(MatchPopupsTest, AWinLeadsOnAndALossToTheUpgrades)
     EXPECT_EQ(coins, 0) << "behind the loading screen";
 }
 
-TEST_F(MatchPopupsTest, AnEndlessResultFillsItsMission)
+TEST_F(MatchPopups, AnEndlessResultFillsItsMission)
 {
     Begin(PlayMode::PM_ENDLESS);
     const int target = Profile().GetCurrentEndlessTarget(), done = target * 3 / 5;
@@ -141,103 +114,3 @@ TEST_F(MatchPopupsTest, AnEndlessResultFillsItsMission)
     EXPECT_EQ(TextOf("txtMissionProgressCurrent"), std::to_string(done) + "/" + std::to_string(target));
     EXPECT_FLOAT_EQ(Named("imgMissionProgressCurrent").Get<Picture>()->m_FillAmount, 0.6f);
 }
-
-TEST_F(MatchPopupsTest, EachReviveHasItsPrice)
-{
-    struct Row
-    {
-        int used, gold, gems;
-        std::string button, price;
-        bool isEnough;
-    };
-    const std::string gold = "ButtonBuyRevive", gems = "ButtonGemRevive";
-    for (const Row& row :
-         {Row{0, 1999, 999, gold, "2000", false}, Row{0, 2000, 0, gold, "2000", true},
-          Row{1, 9999, 69, gems, "70", false}, Row{1, 0, 70, gems, "70", true},
-          Row{2, 9999, 199, gems, "200", false}, Row{2, 0, 200, gems, "200", true}, Row{3, 9999, 999}}) {
-        SCOPED_TRACE(testing::Message() << "after " << row.used << " with " << row.gold << ", " << row.gems);
-        Profile().m_Gold = row.gold;
-        Profile().m_Diamond = row.gems;
-        Open<PopupAskRevive>(UIID::ASK_REVIVE, row.used);
-        EXPECT_EQ(IsSeen(gold), row.button == gold);
-        EXPECT_EQ(IsSeen(gems), row.button == gems);
-        if (row.button.empty())
-            continue;
-        EXPECT_EQ(TextOf(row.button + "/Tag"), row.price);
-        EXPECT_EQ(Named(row.button).Get<Button>()->m_Interactable, row.isEnough);
-    }
-}
-
-TEST_F(MatchPopupsTest, TheFirstAnswerToAReviveCounts)
-{
-    Profile().m_Gold = 5000;
-    Profile().m_Diamond = 300;
-    Profile().m_MaxReviveTime = 2;
-    const auto die = [this] {
-        Ship().Dead();
-        RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
-        return Screens().GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
-    };
-    PopupAskRevive* offer = die();
-    offer->OnWatch();
-    EXPECT_TRUE(IsShown(UIID::ASK_REVIVE)) << "there is no video";
-    offer->OnBuy();
-    offer->OnBuy();
-    offer->OnGemRevive();
-    offer->OnCancel();
-    offer->OnBack();
-    EXPECT_EQ(Profile().GetGold(), 3000);
-    EXPECT_EQ(Profile().GetGem(), 300);
-    EXPECT_FALSE(Game().IsLoss);
-    EXPECT_FALSE(Ship().IsDead());
-
-    offer = die();
-    offer->OnCancel();
-    offer->OnGemRevive();
-    offer->OnBuy();
-    EXPECT_EQ(Profile().GetGem(), 300);
-    EXPECT_GE(Profile().GetGold(), 3000);
-    EXPECT_TRUE(Game().IsLoss);
-}
-
-TEST_F(MatchPopupsTest, ThePauseSwitchesSettings)
-{
-    PressBack();
-    Run(0.5f);
-    const auto tap = [this](const char* button) {
-        Tap(button);
-        Run(0.2f);
-    };
-    for (const auto& [button, state] : {std::pair("ButtonSound", &GameManager::GetSoundState),
-                                        {"ButtonMusic", &GameManager::GetMusicState},
-                                        {"ButtonVibrate", &GameManager::GetVibrateState}}) {
-        tap(button);
-        EXPECT_EQ((Game().*state)(), -1) << button;
-        EXPECT_EQ(Named(button).Get<Picture>()->m_Sprite->name, "ui_toggle_off") << button;
-        tap(button);
-        EXPECT_EQ((Game().*state)(), 1) << button;
-    }
-    const int before = Profile().GetSelectedControlMode();
-    tap("ButtonDragMode");
-    tap("ButtonTouchMode"); // one of them is chosen already
-    EXPECT_NE(Profile().GetSelectedControlMode(), before);
-}
-
-TEST_F(MatchPopupsTest, ANewPlayerSkipsTheFirstLevelInsteadOfGoingHome)
-{
-    PressBack();
-    Run(0.5f);
-    EXPECT_FALSE(IsSeen("ButtonHome"));
-    Tap("ButtonSkip");
-    Run(0.1f);
-    PressBack(); // too late to fly on
-    EXPECT_TRUE(Game().IsPauseGame());
-    RunUntil([] { return Game().GetScenename() == "MainMenu"; });
-    EXPECT_EQ(Player().GetLevelPass(), 1);
-
-    Begin(PlayMode::PM_CAMPAIGN);
-    PressBack();
-    EXPECT_TRUE(IsSeen("ButtonHome"));
-    EXPECT_FALSE(IsSeen("ButtonSkip"));
-}
-} // namespace
