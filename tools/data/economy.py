@@ -96,8 +96,8 @@ SKILLS = [
     (6, "Stormpetrel: chain, % of the damage kept by a jump", [50, 60, 70, 80, 90], 120000, 20, ("Sub", 3)),
     (14, "Twinfang: frenzy, bullets more", [1, 2, 3, 4, 5], 200000, 75, ("Sub", 4)),
     (16, "Phoenix: % of hit points a second", [1, 2, 3, 4, 5], 150000, 10, ("CorePower", 1)),
-    (17, "Tempest: % chance of a clearing ring", [8, 11, 14, 17, 20], 120000, 12, ("CorePower", 2)),
-    (18, "Bastion: % chance to block", [8, 11, 14, 17, 20], 150000, 35, ("CorePower", 3)),
+    (17, "Tempest: % chance of a clearing ring", [42, 49, 56, 63, 70], 120000, 12, ("CorePower", 2)),
+    (18, "Bastion: % chance to block", [34, 42, 50, 58, 66], 150000, 35, ("CorePower", 3)),
 ]
 SKILL_ORDER = [1, 2, 3, 13, 15, 4, 5, 6, 14, 16, 17, 18]  # that of the texts 821 to 832 and 841 to 852
 

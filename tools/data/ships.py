@@ -36,9 +36,9 @@ MAIN_GUNS = [
 WING_GUNS = [
     gun(11, "Bumblebee: homing bombs", damage=65, reload=1.2, bullet="Bullet_3", sprite="Bom_1", speed=3, top=16,
         accel=7),
-    gun(12, "Porcupine: shells", damage=52, reload=1.0, bullet="Bullet_5", sprite="bullet_wing_2", speed=16),
-    gun(13, "Stormpetrel: chain lightning", damage=78, reload=0.8, bullet="Bullet_1", sprite="bullet_wing_3"),
-    gun(14, "Twinfang: bursts", damage=32, reload=0.5, bullet="Bullet_1", sprite="bullet_wing_4", speed=24),
+    gun(12, "Porcupine: shells", damage=104, reload=1.0, bullet="Bullet_5", sprite="bullet_wing_2", speed=16),
+    gun(13, "Stormpetrel: chain lightning", damage=90, reload=0.8, bullet="Bullet_1", sprite="bullet_wing_3"),
+    gun(14, "Twinfang: bursts", damage=128, reload=0.5, bullet="Bullet_1", sprite="bullet_wing_4", speed=24),
 ]
 
 
@@ -63,20 +63,22 @@ FIGHTERS = [
     fighter(5, "Eclipse", power=1.5, speed=66, top=88, accel=66, weapon=96, name_text=204, description=805),
 ]
 
+# Power weighs the damage of the gun: the two together are the strength that is shown, and that duels go by.
 WINGS = [
     wing(1, "Bumblebee", power=1.3, name_text=8),
-    wing(2, "Porcupine", power=1.5, name_text=9),
-    wing(3, "Stormpetrel", power=1.2, name_text=10),
-    wing(4, "Twinfang", power=2.0, name_text=153),
+    wing(2, "Porcupine", power=0.75, name_text=9),
+    wing(3, "Stormpetrel", power=1.04, name_text=10),
+    wing(4, "Twinfang", power=0.5, name_text=153),
 ]
 
-# Value2: percent healed, or seconds of shield. Value3: cooldown in seconds, a quarter second less each level.
+# Value2: percent healed, or seconds of shield. Value3: cooldown in seconds, less with each level. The shield grows slowly:
+# at level 60 it must still be down most of the time.
 CORES = [
     {"ID": 1, "Name": "Phoenix", "Value2": 20, "IncreaseValue2": 0.5, "Value3": 40, "IncreaseValue3": -0.25,
      "NameID": 811, "DescriptionID": 814, "Power": 0.6, "SkillID": 16},
     {"ID": 2, "Name": "Tempest", "Value3": 30, "IncreaseValue3": -0.25,
      "NameID": 812, "DescriptionID": 815, "Power": 0.6, "SkillID": 17},
-    {"ID": 3, "Name": "Bastion", "Value2": 3, "IncreaseValue2": 0.05, "Value3": 35, "IncreaseValue3": -0.25,
+    {"ID": 3, "Name": "Bastion", "Value2": 6, "IncreaseValue2": 0.02, "Value3": 25, "IncreaseValue3": -0.1,
      "NameID": 813, "DescriptionID": 816, "Power": 0.75, "SkillID": 18},
 ]
 
