@@ -67,7 +67,8 @@ void Scenery::AddHaze()
     }
 }
 
-// It comes along by whole pictures, which nobody sees, however long the flight lasts. One of them lies below the tallest screen.
+// However long the flight lasts, the gas follows the camera: always by a whole picture, so that nobody sees it. It hangs back by one,
+// for the lower end of tall screens.
 void Scenery::MoveHaze(float height)
 {
     for (const Ref<PlaneRenderer>& layer : m_HazeLayers) {

@@ -113,11 +113,11 @@ void Pilot::LookAround(Vector2 ship)
 // From its aiming line on. It burns straight down from where it stands.
 void Pilot::FearBeam(const LaserTakeDamage& beam)
 {
-    constexpr float kLight = 0.35f; // to either side: the rest of its picture hardly glows
+    constexpr float kAside = 0.35f; // of its picture's width; what glows and burns reaches to 0.25
     const Object& object = beam.GetObject();
     const float angle = object.Angle() * kDegToRad;
     FearLine(object.Position().XY(), Vector2{std::sin(angle), -std::cos(angle)} * kBeamLength, {},
-             beam._LaserWidth * kLight);
+             beam._LaserWidth * kAside);
 }
 
 // It will sweep after him: he wants to be far aside, where there is room.
