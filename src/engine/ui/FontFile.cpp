@@ -3,8 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 
-#include <SDL_ttf.h>
-
 #include <map>
 
 namespace {

@@ -4,10 +4,10 @@
 #include "engine/core/Vector.h"
 #include "engine/draw/Image.h"
 
+#include <SDL_ttf.h>
+
 #include <memory>
 #include <string>
-
-struct _TTF_Font;
 
 class FontFile
 {
@@ -23,9 +23,9 @@ public:
     Image Draw(char32_t character, int pixels, int outline, Vector2& offset);
 
 private:
-    explicit FontFile(_TTF_Font* font) : m_Font(font) {}
+    explicit FontFile(TTF_Font* font) : m_Font(font) {}
     void Use(int pixels, int outline);
     int WidthOf(std::u32string_view text) const;
-    _TTF_Font* m_Font;
+    TTF_Font* m_Font;
     int m_Pixels = 0, m_Outline = 0;
 };

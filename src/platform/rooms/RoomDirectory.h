@@ -4,6 +4,7 @@
 // Answers may come at once or later, always on the server's own thread.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <optional>
