@@ -24,7 +24,7 @@
 REGISTER_COMPONENT(PhotonBossEventManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     TIME_IS_UP = 678,
     HAS_WON_A_GIFT = 686,

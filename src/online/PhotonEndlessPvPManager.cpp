@@ -17,7 +17,7 @@
 REGISTER_COMPONENT(PhotonEndlessPvPManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     AWAY_TOO_LONG = 390,
     CONNECTION_LOST = 695

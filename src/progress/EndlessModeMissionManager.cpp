@@ -16,7 +16,7 @@
 REGISTER_COMPONENT(EndlessModeMissionManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     TITLE = 49,
     DESTROY = 161,

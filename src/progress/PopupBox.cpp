@@ -26,7 +26,7 @@
 REGISTER_COMPONENT(PopupBox);
 
 namespace {
-enum TextId
+enum OwnText
 {
     WATCH = 89,
     FREE = 130,

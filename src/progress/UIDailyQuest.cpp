@@ -17,7 +17,7 @@
 REGISTER_COMPONENT(UIDailyQuest);
 
 namespace {
-enum TextId
+enum OwnText
 {
     CLAIM = 150,
     DONE = 185,

@@ -20,7 +20,7 @@
 REGISTER_COMPONENT(PopupVipRank);
 
 namespace {
-enum TextId
+enum OwnText
 {
     NEEDS = 106,
     CLAIM = 150,

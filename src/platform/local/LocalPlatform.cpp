@@ -11,7 +11,7 @@
 #include <cmath>
 
 namespace {
-enum TextId
+enum OwnText
 {
     RANK_UP = 1036,
     HELP = 1066,

@@ -12,7 +12,7 @@
 #include "screens/online/PhotonPlayerUI.h"
 
 namespace {
-enum TextId
+enum OwnText
 {
     NO_OPPONENT = 363,
     PILOTS = 674,

@@ -18,7 +18,7 @@ void DuelStanding::Describe(Fields& fields)
 
 void DuelStanding::Show()
 {
-    enum TextId
+    enum OwnText
     {
         RANK = 255,
         WIN_RATE = 314,

@@ -18,7 +18,7 @@
 REGISTER_COMPONENT(PhotonBossServerManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     CONNECTING = 329,
     NOT_CREATED = 692,

@@ -23,7 +23,7 @@
 REGISTER_COMPONENT(PhotonGUIBossEventManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     LOOKING = 677,
     TIME_IS_UP = 678,

@@ -23,7 +23,7 @@
 REGISTER_COMPONENT(PhotonGUIManager);
 
 namespace {
-enum TextId
+enum OwnText
 {
     CONNECTING = 329,
     NOT_CREATED = 692,

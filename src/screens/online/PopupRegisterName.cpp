@@ -16,7 +16,7 @@
 REGISTER_COMPONENT(PopupRegisterName);
 
 namespace {
-enum TextId
+enum OwnText
 {
     NOT_YET = 83,
     NO_NAME = 680,

@@ -22,7 +22,7 @@ REGISTER_COMPONENT(PopupGameRankingBoard);
 REGISTER_COMPONENT(PopupBossRank);
 
 namespace {
-enum TextId
+enum OwnText
 {
     AHEAD_OF = 312,
     OF_PILOTS = 365,
