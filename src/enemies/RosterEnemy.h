@@ -39,9 +39,9 @@ enum class RosterEntry
 
 struct RosterApproach
 {
-    Draw x{-3.f, 2.f, true}, y{3.f, 5.f, true}; // its place, from the camera
-    Draw maxSpeed{5.f, 7.f, true};              // of the last stretch
-    bool slowsDown = true;                      // for the last stretch; otherwise it flies at its own speed
+    RandomNumber x{-3.f, 2.f, true}, y{3.f, 5.f, true}; // its place, from the camera
+    RandomNumber maxSpeed{5.f, 7.f, true};              // of the last stretch
+    bool slowsDown = true; // for the last stretch; otherwise it flies at its own speed
     void Describe(Fields& fields) { fields("X", x)("Y", y)("MaxSpeed", maxSpeed)("SlowsDown", slowsDown); }
 };
 

@@ -105,7 +105,7 @@ bool HasAnimation(const Object& enemy, const ShotStep& step)
 }
 } // namespace
 
-float Draw::Get() const
+float RandomNumber::Get() const
 {
     if (isWhole)
         return static_cast<float>(Random::Range(static_cast<int>(low), static_cast<int>(high) + 1));
@@ -125,7 +125,7 @@ std::string ShotSteps::Parse(std::string_view text)
     return {};
 }
 
-bool FieldTraits<Draw>::Read(const DataNode& node, Draw& value, FieldReader&)
+bool FieldTraits<RandomNumber>::Read(const DataNode& node, RandomNumber& value, FieldReader&)
 {
     const bool isRange = node.IsList() && node.Items().size() == 2;
     const DataNode &low = isRange ? node.Items()[0] : node, &high = isRange ? node.Items()[1] : node;

@@ -21,7 +21,7 @@
 #include "engine/data/Fields.h"
 
 // Whole numbers are drawn from [3, 5], any from [3.0, 5]; one number is always itself.
-struct Draw
+struct RandomNumber
 {
     float low = 0.f, high = 0.f;
     bool isWhole = false;
@@ -47,7 +47,7 @@ struct ShotStep
     bool addsFireRate = false;
     int reloadOf = -1;       // ... as long as this gun needs to reload
     float reloadParts = 1.f; // ... divided by so many
-    Draw seconds;            // any other wait
+    RandomNumber seconds;    // any other wait
 };
 
 struct ShotSteps
@@ -58,10 +58,10 @@ struct ShotSteps
 };
 
 template <>
-struct FieldTraits<Draw> : PlainFieldTraits<Draw>
+struct FieldTraits<RandomNumber> : PlainFieldTraits<RandomNumber>
 {
     static std::string Expects() { return "a number, or [lowest, highest]"; }
-    static bool Read(const DataNode& node, Draw& value, FieldReader&);
+    static bool Read(const DataNode& node, RandomNumber& value, FieldReader&);
 };
 template <>
 struct FieldTraits<ShotSteps> : PlainFieldTraits<ShotSteps>
