@@ -39,7 +39,7 @@ void PopupInAppManager::Describe(Fields& fields)
     UICanvas::Describe(fields);
     fields("Pages", m_Pages)("VipProgress", m_VipProgress)("Packs", m_Packs)("PackCard", m_PackCard);
     fields("Boxes", m_Boxes)("Gems", m_Gems)("ProductCard", m_ProductCard)("LoadingPanel", m_LoadingPanel);
-    fields("Premium", m_Premium)("PremiumActive", m_PremiumActive);
+    fields("PremiumActive", m_PremiumActive);
     fields.Operation<&PopupInAppManager::Setup>("Setup", this);
     fields.Operation<&PopupInAppManager::OpenTabPack>("OpenTabPack", this);
     fields.Operation<&PopupInAppManager::OpenTabGem>("OpenTabGem", this);

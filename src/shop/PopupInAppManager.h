@@ -35,8 +35,9 @@ private:
     Object& AddPack(IAPPackage& product, std::function<void()> onOpen);
     Ref<PageTabs> m_Pages;
     Ref<UIVipProgress> m_VipProgress;
-    Ref<Object> m_Packs, m_PackCard;                        // wide rows
-    Ref<Object> m_Boxes, m_Gems, m_ProductCard;             // shelves
-    Ref<Object> m_LoadingPanel, m_Premium, m_PremiumActive; // the last one marks that he has it
+    Ref<Object> m_Packs, m_PackCard;            // wide rows
+    Ref<Object> m_Boxes, m_Gems, m_ProductCard; // shelves
+    Ref<Object> m_LoadingPanel;
+    Ref<Object> m_PremiumActive; // marks that he has it
     std::vector<Ref<UIIAPPackage>> m_StarterCards;
 };

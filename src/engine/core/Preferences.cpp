@@ -247,12 +247,6 @@ void Delete(std::string_view key)
     }
 }
 
-void DeleteAll()
-{
-    s_State.changed |= !Get().empty();
-    s_State.values.clear();
-}
-
 std::string Copy(Beginnings keys)
 {
     std::string copy;

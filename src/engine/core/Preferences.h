@@ -20,7 +20,6 @@ void SetString(std::string_view key, std::string value);
 std::optional<std::string> AsText(std::string_view key);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
-void DeleteAll();
 // Those whose keys begin with one of these, as text, to be kept elsewhere too. Brought back, they stand as they did then: what
 // the text lacks is gone.
 using Beginnings = std::span<const std::string_view>;
