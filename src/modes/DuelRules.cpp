@@ -4,6 +4,7 @@
 #include "config/MissionTargetID.h"
 #include "config/TextId.h"
 #include "match/GameManager.h"
+#include "online/DuelKind.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/AnalyticsManager.h"
 #include "profile/FirebaseDB.h"
@@ -13,27 +14,18 @@
 #include "screens/online/PopupPvPResult.h"
 
 namespace {
-constexpr int kGemBet = 100; // all other bets are gold
-
 // What a won match pays, the player's own bet included.
 int PayoutOf(const PhotonPlayerData& match)
 {
-    enum Kind
-    {
-        ONE_AGAINST_ONE,
-        ONE_AGAINST_THREE,
-        FRIENDS
-    };
     const std::int64_t bet = match.betting_amount;
-    switch (match.pvp_mode) {
-    case ONE_AGAINST_ONE:
-    case FRIENDS:
+    switch (static_cast<DuelKind>(match.pvp_mode)) {
+    case DuelKind::PVP_1V1:
+    case DuelKind::PVP_Friend:
         return static_cast<int>(bet + bet * 90 / 100);
-    case ONE_AGAINST_THREE:
+    case DuelKind::PVP_1V3:
         return static_cast<int>(bet + bet * 270 / 100);
-    default:
-        return 0;
     }
+    return 0;
 }
 } // namespace
 
@@ -105,7 +97,7 @@ void DuelRules::PayWin()
     Player().NotifiAchievement(MissionTargetID::WON_PVP, "");
     AnalyticsManager::LogWinPvP();
     const int payout = PayoutOf(match);
-    if (match.betting_amount == kGemBet)
+    if (CurrencyOf(match.betting_amount) == BettingMode::DIAMOND)
         Player().AddGem(payout, CURRENCY_CHANNEL::PVP, true);
     else
         Player().AddGold(payout, CURRENCY_CHANNEL::PVP, true);
