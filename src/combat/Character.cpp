@@ -15,7 +15,6 @@
 REGISTER_COMPONENT(Character);
 
 namespace {
-constexpr int kMostBooster = 6, kSuperBooster = 7;
 constexpr int kSuperSeconds = 5;
 
 template <class Call>
@@ -338,24 +337,24 @@ void Character::GiveBackHpBar()
 
 void Character::AddBooster(int amount)
 {
-    if (m_CurrentBooster < kMostBooster) {
+    if (m_CurrentBooster < kHighestPower) {
         m_PreviousBooster = m_CurrentBooster;
-        m_CurrentBooster = std::clamp(m_CurrentBooster + amount, 0, kMostBooster);
-    } else if (m_CurrentBooster == kSuperBooster) {
-        m_PreviousBooster = std::clamp(m_PreviousBooster + amount, 0, kMostBooster);
+        m_CurrentBooster = std::clamp(m_CurrentBooster + amount, 0, kHighestPower);
+    } else if (m_CurrentBooster == kSuperPower) {
+        m_PreviousBooster = std::clamp(m_PreviousBooster + amount, 0, kHighestPower);
     }
 }
 
 void Character::SubtractBooster(int amount)
 {
     if (m_CurrentBooster >= 1)
-        m_CurrentBooster = std::clamp(m_CurrentBooster - amount, 0, kSuperBooster);
+        m_CurrentBooster = std::clamp(m_CurrentBooster - amount, 0, kSuperPower);
 }
 
 void Character::ChangeToSuper()
 {
-    if (m_CurrentBooster != kSuperBooster)
-        m_PreviousBooster = std::exchange(m_CurrentBooster, kSuperBooster);
+    if (m_CurrentBooster != kSuperPower)
+        m_PreviousBooster = std::exchange(m_CurrentBooster, kSuperPower);
 }
 
 // --- Picture and collider.

@@ -111,8 +111,9 @@ public:
     virtual void OnAppearing();
     virtual void OnExitAppear() {}
 
-    // --- Power level: 0 to 6, and 7 in super mode.
+    // --- Power level, from 0: boosters raise it to the highest, super mode lies one above.
 
+    static constexpr int kHighestPower = 6, kSuperPower = kHighestPower + 1;
     virtual void AddBooster(int amount);
 
     // --- Picture and guns.

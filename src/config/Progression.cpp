@@ -2,6 +2,7 @@
 // power.
 #include "config/GameData.h"
 
+#include "config/CardId.h"
 #include "config/Lookup.h"
 #include "config/TableReader.h"
 #include "engine/core/Random.h"
@@ -14,9 +15,6 @@ const MachineRankConfig kRanks[] = {
 };
 
 constexpr int kUnknownPiecePrice = 5000;
-
-// The cards that make guns stronger.
-constexpr int kMainDamageCard = 5, kWingDamageCard = 6;
 
 UnlockCondition ReadUnlockCondition(const TableRow& row)
 {
@@ -204,13 +202,15 @@ std::string GameData::GetSpineNameByRank(int rank)
 int GameData::GetAttackMainShipPoint(int id, int level, int rank) const
 {
     const PowerInfo* power = GetPowerInfo(level);
-    return power ? GetShipPoint(GetFighterInfo(id), level, power->MainDamage(), kMainDamageCard, rank) : 0;
+    return power ? GetShipPoint(GetFighterInfo(id), level, power->MainDamage(), CardId::MAIN_DAMAGE, rank)
+                 : 0;
 }
 
 int GameData::GetAttackSubShipPoint(int id, int level, int rank) const
 {
     const PowerInfo* power = GetPowerInfo(level);
-    return power ? GetShipPoint(GetSubFighter(id), level, 4 * power->SubDamage(), kWingDamageCard, rank) : 0;
+    return power ? GetShipPoint(GetSubFighter(id), level, 4 * power->SubDamage(), CardId::WING_DAMAGE, rank)
+                 : 0;
 }
 
 int GameData::GetShipPoint(const CharacterInfo* ship, int level, int damage, int card, int rank) const

@@ -1,8 +1,10 @@
 // What the game gives away, and the prices that go with it.
 #include "config/GameData.h"
 
+#include "config/CardId.h"
 #include "config/Lookup.h"
 #include "config/TableReader.h"
+#include "config/Worlds.h"
 
 namespace {
 using enum Item;
@@ -141,13 +143,13 @@ const struct
     std::vector<Benefit> benefits;
 } kVipRanks[] = {
     {1, 100, {{GOLD, 5000}}, {{170}}},
-    {2, 200, {{FREE_RESELECT, 2}, {BOOSTER_B, 2}, CardLine(1)}, {{171}}},
-    {3, 500, {{SUPER_BOOM, 3}, {SUPER_SHIELD, 3}, CardLine(3)}, {{172, 2}, {173, 2}}},
-    {4, 1000, {{GOLD, 10000}, {BOOSTER_HP, 2}, CardLine(4)}, {{174}, {175, 15}}},
-    {5, 2000, {{GOLD, 20000}, {FREE_RESELECT, 5}, CardLine(2)}, {{180, 2000}, {179, 2}}},
-    {6, 5000, {{GOLD, 50000}, {BOOSTER_DOUBLEGOLD, 5}, CardLine(6)}, {{181}, {175, 20}}},
-    {7, 10000, {{GOLD, 150000}, {SUPER_BOOM, 10}, CardLine(7)}, {{172, 3}, {176}}},
-    {8, 20000, {{GOLD, 200000}, {GEM, 5000}, CardLine(5)}, {{173, 3}, {177}}},
+    {2, 200, {{FREE_RESELECT, 2}, {BOOSTER_B, 2}, CardLine(CardId::MAGNET)}, {{171}}},
+    {3, 500, {{SUPER_BOOM, 3}, {SUPER_SHIELD, 3}, CardLine(CardId::MORE_GOLD)}, {{172, 2}, {173, 2}}},
+    {4, 1000, {{GOLD, 10000}, {BOOSTER_HP, 2}, CardLine(CardId::SUPER_TIME)}, {{174}, {175, 15}}},
+    {5, 2000, {{GOLD, 20000}, {FREE_RESELECT, 5}, CardLine(CardId::BETTER_PARTS)}, {{180, 2000}, {179, 2}}},
+    {6, 5000, {{GOLD, 50000}, {BOOSTER_DOUBLEGOLD, 5}, CardLine(CardId::WING_DAMAGE)}, {{181}, {175, 20}}},
+    {7, 10000, {{GOLD, 150000}, {SUPER_BOOM, 10}, CardLine(CardId::HIT_POINTS)}, {{172, 3}, {176}}},
+    {8, 20000, {{GOLD, 200000}, {GEM, 5000}, CardLine(CardId::MAIN_DAMAGE)}, {{173, 3}, {177}}},
     {9, 50000, {{GOLD, 250000}}, {{178}, {179, 3}}},
     {10, 100000, {{GOLD, 500000}}, {{182}, {183}}},
 };
@@ -273,7 +275,7 @@ int GameData::GetEndlessMissionReward(int level)
 
 int GameData::GetReplacePlanePrice() const
 {
-    return (m_Player ? m_Player->GetLevelPass() : 0) / 5 * 500 + 1000;
+    return (m_Player ? m_Player->GetLevelPass() : 0) / kLevelsOfWorld * 500 + 1000;
 }
 
 int GameData::GetSkipQuestPrice(int level)

@@ -1,6 +1,7 @@
 #include "levels/EnviromentController.h"
 
 #include "combat/Battle.h"
+#include "config/Worlds.h"
 #include "engine/draw/ParticleGroup.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/PlaneRenderer.h"
@@ -16,7 +17,6 @@
 REGISTER_COMPONENT(EnviromentController);
 
 namespace {
-constexpr int kLevelsOfWorld = 5;
 constexpr float kFarAway = 90.f; // z of the ground
 constexpr float kRushAtStart = 2.6f, kRushFactor = 4.f;
 constexpr float kDuskSeconds = 9.f, kDuskFade = 1.2f, kDarkest = 0.55f;
@@ -50,7 +50,7 @@ void EnviromentController::OnStart()
 {
     const Stage* stage = Stage::Instance;
     if (Battle::Get().CampaignLevel() > 0)
-        SetupWorldMap((CurrentLevel() - 1) / kLevelsOfWorld + 1);
+        SetupWorldMap(WorldOf(CurrentLevel()));
     else if (!stage || !stage->m_EndlessSpawnerEditor) // who sets up its world itself
         SetupEndlessMap();
 }

@@ -1,6 +1,7 @@
 // What falls from the dead, the score, and what the player's strength makes of online matches.
 #include "combat/Effect.h"
 #include "combat/Percent.h"
+#include "config/CardId.h"
 #include "engine/scene/GameTime.h"
 #include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
@@ -15,9 +16,7 @@
 #include "profile/ProfileManager.h"
 
 namespace {
-constexpr int kBetterPartsCard = 2, kGoldCard = 3;
 constexpr int kBooster = 1, kSuperBooster = 2;
-constexpr int kHighestLevel = 6; // of the ship's power, before super mode
 constexpr float kBossDropPause = 3.f;
 constexpr float kHugeBlast = 1.5f, kLargeShake = 0.035f, kHugeShake = 0.08f;
 
@@ -96,7 +95,7 @@ double GameManager::GetEnemyHPConfig(EnemyType type, GameMode mode) const
 void GameManager::DeadDropItem(Character& dead, Vector3 position, int goldPieces, bool mayDropItem)
 {
     const int gold = dead.GetEarningGold();
-    const int whole = gold + PercentOf(Profile().GetTotalValueByCardID(kGoldCard), gold);
+    const int whole = gold + PercentOf(Profile().GetTotalValueByCardID(CardId::MORE_GOLD), gold);
     Vector3 direction = Utilss::RotateVector({0.f, 1.f}, Random::Range(0.f, 360.f));
     for (int i = 0; i < goldPieces; ++i) {
         DropGold(std::max(whole / goldPieces, 1), position, direction);
@@ -143,7 +142,7 @@ void GameManager::DropPowerBoosterItem(Vector3 position, int kind)
 {
     const Fighter* ship = ShipOf(m_Player);
     ItemManager& items = ItemManager::Instance();
-    if ((kind == kBooster && ship && ship->GetCurrentBooster() == kHighestLevel) ||
+    if ((kind == kBooster && ship && ship->GetCurrentBooster() == Character::kHighestPower) ||
         (kind == kSuperBooster && items.IsHasSuperBoosterItem()))
         return;
     auto* booster = Drop<PowerBoosterItem>("PowerBoosterItem", position);
@@ -190,7 +189,7 @@ int GameManager::GetStrongerPart(std::vector<int> ids, PartType type)
     const PlayerProfile& profile = Profile();
     std::ranges::stable_sort(ids, std::greater{}, [&](int id) { return profile.GetPartLevelByID(id, type); });
     const int count = static_cast<int>(ids.size());
-    const float luck = profile.GetTotalValueByCardID(kBetterPartsCard) * 0.5f;
+    const float luck = profile.GetTotalValueByCardID(CardId::BETTER_PARTS) * 0.5f;
     ChanceTable<int> table;
     for (int i = 0; i < count; ++i)
         table.AddItem(ids[i], 100 / count + Truncated(i == 0 ? luck : luck / static_cast<float>(count)));

@@ -3,6 +3,7 @@
 
 #include "combat/IngameEntityManager.h"
 #include "config/PVPModeConfig.h"
+#include "config/Worlds.h"
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -34,16 +35,10 @@ REGISTER_COMPONENT(GameManager);
 namespace {
 constexpr int kCombatHpDivisor = 2000, kCombatDamageDivisor = 10000;
 constexpr float kSlowMode = 0.1f;
-constexpr int kLevelsPerWorld = 5;
 
 bool Has(const std::string& sceneName, std::string_view kind)
 {
     return sceneName.find(kind) != std::string::npos;
-}
-
-int WorldOfSelectedLevel()
-{
-    return (Profile().GetSelectedLevel() - 1) / kLevelsPerWorld + 1;
 }
 
 void CountDown(float& seconds)
@@ -216,11 +211,11 @@ Routine GameManager::ReadyBackground()
 {
     SpineTextureManager& textures = *SpineTextureManager::Instance;
     if (Has(_SceneNext, "MainMenu"))
-        textures.UnloadBackgroundMaterialByName(WorldOfSelectedLevel());
+        textures.UnloadBackgroundMaterialByName(WorldOf(Profile().GetSelectedLevel()));
     const bool isCampaign = Has(_SceneNext, "Level");
     if (!isCampaign && !Has(_SceneNext, "Endless") && !Has(_SceneNext, "BossEvent"))
         co_return;
-    const int world = isCampaign ? WorldOfSelectedLevel() : 1;
+    const int world = isCampaign ? WorldOf(Profile().GetSelectedLevel()) : 1;
     const Material* ground = textures.GetBackgroundMaterial(world);
     if (ground && ground->sprite)
         co_return;

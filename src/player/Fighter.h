@@ -1,5 +1,5 @@
-// The player's ship. It follows the finger, climbs power levels 0 to 6 with the boosters that it picks up, has a timed super
-// mode as level 7, loses a level with every hit, and swaps its parts in mid-flight. Wing ships fly beside it (SubPart), a
+// The player's ship. It follows the finger, climbs a power level with each booster that it picks up, has a timed super
+// mode above them, loses a level with every hit, and swaps its parts in mid-flight. Wing ships fly beside it (SubPart), a
 // power core heals or shields it (CorePart), and the main gun fires by itself (WeaponMainPlayer).
 //
 // Its operations stand in one source file for each section below. Player builds it.

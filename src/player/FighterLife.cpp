@@ -21,7 +21,7 @@
 #include "profile/ProfileManager.h"
 
 namespace {
-constexpr int kSuper = 7, kLevelAfterRevive = 3;
+constexpr int kLevelAfterRevive = 3;
 constexpr float kBlockSeconds = 2.f; // of a shield by chance
 constexpr float kDangerPercent = 30.f;
 constexpr float kShakeForce = 0.05f, kShakePause = 2.f;
@@ -46,7 +46,7 @@ void Fighter::OnHit(int damage, Vector3 /*hitPos*/)
         if (m_SlashChance > 0.f && m_SlashChanceTable.GetRandomItem() == 0)
             return core->ActiveClearBullet(true);
     }
-    if (m_CurrentBooster == kSuper) {
+    if (m_CurrentBooster == kSuperPower) {
         EndSuper();
     } else if (m_CurrentBooster > 0) {
         SubtractBooster(1);

@@ -3,6 +3,7 @@
 
 #include "combat/Battle.h"
 #include "combat/Percent.h"
+#include "config/CardId.h"
 #include "config/GameData.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/GameTime.h"
@@ -17,11 +18,9 @@
 #include "player/guns/WeaponMainPlayer.h"
 
 namespace {
-constexpr int kSuper = 7;
 constexpr float kColliderRadius = 0.4f;
 constexpr int kDamagePerLevel = 4; // percent
 constexpr float kLaserWidth = 0.5f, kLaserWidthPerLevel = 0.2f;
-constexpr int kSuperTimeCard = 4, kMainDamageCard = 5, kWingDamageCard = 6, kHitPointCard = 7;
 constexpr Vector3 kMagnetPlace{-1.f, 0.7f};
 
 int MainDamage(int level)
@@ -84,8 +83,8 @@ void Fighter::InitFighterPower()
         m_Collider->SetEnabled(false);
     UpdateWings();
 
-    AddIncreaseDamage(WholeValueOfCard(kMainDamageCard));
-    const int wingBonus = WholeValueOfCard(kWingDamageCard);
+    AddIncreaseDamage(WholeValueOfCard(CardId::MAIN_DAMAGE));
+    const int wingBonus = WholeValueOfCard(CardId::WING_DAMAGE);
     AddIncreaseSubShipDamage(wingBonus); // for pairs to come
     for (SubFighter* wing : WingShips())
         wing->AddIncreaseDamage(wingBonus);
@@ -111,8 +110,8 @@ int Fighter::GetHPs() const
         if (core.id == GetUsingPartID(PartType::COREPOWER))
             if (const PowerInfo* power = GameData::Instance->GetPowerInfo(core.level))
                 hp += power->HP();
-    const int percent =
-        GameData::GetRankChangedValue(m_CurrentCoreRank) + Truncated(GetTotalValueByCardID(kHitPointCard));
+    const int percent = GameData::GetRankChangedValue(m_CurrentCoreRank) +
+                        Truncated(GetTotalValueByCardID(CardId::HIT_POINTS));
     return hp + static_cast<int>(static_cast<std::int64_t>(hp) * percent / 100);
 }
 
@@ -159,7 +158,7 @@ void Fighter::TransformToNextBooster()
 {
     ActivePowerUpEffect();
     AddBooster(1);
-    if (m_CurrentBooster != kSuper)
+    if (m_CurrentBooster != kSuperPower)
         UpdatePowerOfBooster();
 }
 
@@ -172,7 +171,7 @@ void Fighter::TransformToSuper()
     ChangeToSuper();
     RecountBaseFighterPower();
     UpdateSuperImage();
-    m_SuperTime = GetBaseSuperTime() + GetTotalValueByCardID(kSuperTimeCard);
+    m_SuperTime = GetBaseSuperTime() + GetTotalValueByCardID(CardId::SUPER_TIME);
     ShowWings(true);
     if (m_WeaponMainPlayer) {
         m_WeaponMainPlayer->OnUpdateBooster();

@@ -1,6 +1,7 @@
 #include "player/Player.h"
 
 #include "combat/Battle.h"
+#include "config/CardId.h"
 #include "config/GameData.h"
 #include "config/PreBoosterPackageInfo.h"
 #include "engine/app/Input.h"
@@ -14,7 +15,6 @@
 REGISTER_COMPONENT(Player);
 
 namespace {
-constexpr int kMagnetCard = 1;
 constexpr int kLevelOfBooster = 3; // the power level that the booster "B" begins with
 
 std::vector<MachinePart> Copies(const std::vector<MachinePart*>& parts)
@@ -111,7 +111,7 @@ void Player::Init(int mainID, int corePowerID, int subID, TRIAL_TYPE trialType)
     if (battle.IsUsingPreBooster(PreBoosterType::B_BOOSTER))
         ship.SetBooster(kLevelOfBooster);
     Battle::Get().ChangeBoosterMode(1);
-    ship.InitMagnetRange(1.f + profile.GetTotalValueByCardID(kMagnetCard));
+    ship.InitMagnetRange(1.f + profile.GetTotalValueByCardID(CardId::MAGNET));
 }
 
 void Player::Explode()

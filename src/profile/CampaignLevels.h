@@ -3,14 +3,13 @@
 #pragma once
 
 #include "config/GameTypes.h"
+#include "config/Worlds.h"
 
 namespace CampaignLevels {
 
-// Levels of a world; the last of them is its boss's.
-constexpr int kOfAWorld = 5;
 constexpr bool HasBoss(int level)
 {
-    return level % kOfAWorld == 0;
+    return level % kLevelsOfWorld == 0;
 }
 
 // A star on one difficulty of a level opens the next.

@@ -9,6 +9,7 @@
 
 #include "config/GameTypes.h"
 #include "config/PlayerStanding.h"
+#include "config/Worlds.h"
 #include "engine/core/Clock.h"
 #include "profile/LevelStars.h"
 #include "profile/SalePhase.h"
@@ -304,7 +305,7 @@ public:
     // False when the level was passed before. Saves, with the limit.
     bool PassedLevel(int level);
     int GetLevelPass() const override { return m_IndexLevelPass; }
-    int GetCurrentPassedWorld() const { return m_IndexLevelPass / 5 + 1; }
+    int GetCurrentPassedWorld() const { return WorldOf(m_IndexLevelPass + 1); }
     // `index` is the mission, 0 to 2. Saves, with the limit.
     void SetStar(int index, bool isCompleted, int level, GameMode mode);
     int UpdateTotalStar(); // counts those of the levels again

@@ -2,6 +2,7 @@
 #include "Match.h"
 
 #include "combat/IngameEntityManager.h"
+#include "config/CardId.h"
 #include "engine/scene/World.h"
 #include "levels/Enemy.h"
 #include "levels/MapGroup.h"
@@ -55,7 +56,7 @@ TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
     EXPECT_EQ(drop(1, 5), 1);
     EXPECT_NEAR(drop(10000, 10), 1000, 100);
     for (int level = 1; level <= 3; ++level) // 5, 10 and 15 percent more
-        Profile().UnlockCard(3, level, false);
+        Profile().UnlockCard(CardId::MORE_GOLD, level, false);
     EXPECT_NEAR(drop(10000, 10), 1300, 130);
 }
 
@@ -70,7 +71,7 @@ TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
     const Vector3 beside{2.5f, 2.f}, far{4.f, 9.f};
     EXPECT_FALSE(isCaught(beside));
     for (int level = 1; level <= 3; ++level) // two units more
-        Profile().UnlockCard(1, level, false);
+        Profile().UnlockCard(CardId::MAGNET, level, false);
     Begin(PlayMode::PM_CAMPAIGN);
     EXPECT_TRUE(isCaught(beside));
     EXPECT_FALSE(isCaught(far));

@@ -2,6 +2,7 @@
 #include "Flight.h"
 
 #include "combat/bullets/Bullets.h"
+#include "config/CardId.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "player/guns/WeaponMainPlayer.h"
@@ -47,8 +48,8 @@ TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)
 {
     Own(PartType::SUB, 1, 5);
     Own(PartType::SUB, 3, 8, 2);
-    Profile().UnlockCard(6, 1, false); // damage of wing ships
-    const int card = static_cast<int>(Profile().GetTotalValueByCardID(6));
+    Profile().UnlockCard(CardId::WING_DAMAGE, 1, false);
+    const int card = static_cast<int>(Profile().GetTotalValueByCardID(CardId::WING_DAMAGE));
     Fighter& ship = TakeOff();
     const auto wings = ship.Wings()->GetSubFighter();
     ASSERT_EQ(wings.size(), 2u);

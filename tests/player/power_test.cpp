@@ -3,6 +3,7 @@
 
 #include "combat/bullets/Bullets.h"
 #include "combat/patterns/SPLightning.h"
+#include "config/CardId.h"
 #include "config/PlayMode.h"
 #include "player/guns/WeaponMainPlayer.h"
 
@@ -11,9 +12,10 @@ TEST_F(Flight, PartsRanksAndCardsMakeTheShipStrong)
     Own(PartType::MAIN, 1, 2);
     Own(PartType::COREPOWER, 1, 3, 2);
     for (int level : {1, 2})
-        Profile().UnlockCard(7, level, false); // hit points
-    Profile().UnlockCard(5, 1, false);         // damage of the main ship
-    const float hpCard = Profile().GetTotalValueByCardID(7), damageCard = Profile().GetTotalValueByCardID(5);
+        Profile().UnlockCard(CardId::HIT_POINTS, level, false);
+    Profile().UnlockCard(CardId::MAIN_DAMAGE, 1, false);
+    const float hpCard = Profile().GetTotalValueByCardID(CardId::HIT_POINTS),
+                damageCard = Profile().GetTotalValueByCardID(CardId::MAIN_DAMAGE);
     ASSERT_GT(hpCard, 0.f);
 
     const Fighter& ship = TakeOff();

@@ -5,6 +5,7 @@
 #include "config/GameData.h"
 #include "config/ItemInfo.h"
 #include "config/LanguageId.h"
+#include "config/Worlds.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
@@ -35,7 +36,6 @@ void AddGoods(Pictures& pictures)
 
 void AddWorlds(Pictures& pictures)
 {
-    constexpr int kLevelsOfWorld = 5;
     for (int world = 1; world <= PlayerProfile::kLevels / kLevelsOfWorld; ++world)
         for (const char* picture : {"BG", "cloud_"})
             pictures.emplace(picture + std::to_string(world), "world " + std::to_string(world));

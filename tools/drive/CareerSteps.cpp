@@ -18,7 +18,6 @@
 
 namespace {
 constexpr float kBetweenFlights = 25.f; // seconds in the menus
-constexpr int kLevelsOfWorld = 5;
 
 class Career
 {
@@ -98,9 +97,8 @@ private:
         std::printf("  world %d: %d of %d flights lost, %d second lives; longest at level %d: %.0f minutes; "
                     "parts %s; %d gold a flight, "
                     "%d the next upgrade\n",
-                    (Profile().GetLevelPass() + kLevelsOfWorld - 1) / kLevelsOfWorld, m_World.lost,
-                    m_World.flights, m_World.revived, m_World.hardest, m_World.longest / 60.f,
-                    Parts().c_str(), m_World.gold / m_World.flights,
+                    WorldOf(Profile().GetLevelPass()), m_World.lost, m_World.flights, m_World.revived,
+                    m_World.hardest, m_World.longest / 60.f, Parts().c_str(), m_World.gold / m_World.flights,
                     Game().GetUpgradePrice(1, Housekeeping::LevelOf(PartType::MAIN), PartType::MAIN));
         m_World = {};
     }

@@ -1,6 +1,7 @@
 #include "Housekeeping.h"
 
 #include "Drive.h"
+#include "config/CardId.h"
 #include "config/GameData.h"
 #include "engine/core/Clock.h"
 #include "framework/GUIManager.h"
@@ -181,7 +182,6 @@ void Housekeeping::Collect(Drive& drive)
 int Housekeeping::Spend()
 {
     constexpr int kFalconsComets = 1, kBumblebeesBlast = 4, kPhoenixsCure = 16;
-    constexpr int kMoreGold = 3, kMainDamage = 5, kWingDamage = 6, kHitPoints = 7;
     for (const PartType type : kKinds)
         if (MachinePart& part = *Profile().GetMachinePartById(Profile().GetUsingPartID(type), type);
             part.rank == 1 && part.IsGoodToRankUp())
@@ -191,7 +191,8 @@ int Housekeeping::Spend()
         std::vector<Purchase> steps{NextLevel()};
         for (const int skill : {kFalconsComets, kBumblebeesBlast, kPhoenixsCure})
             steps.push_back(NextSkill(skill));
-        for (const int card : {kMoreGold, kMainDamage, kWingDamage, kHitPoints})
+        for (const int card :
+             {CardId::MORE_GOLD, CardId::MAIN_DAMAGE, CardId::WING_DAMAGE, CardId::HIT_POINTS})
             steps.push_back(NextCard(card));
         std::erase_if(steps, [](const Purchase& step) { return !IsWithinReach(step); });
         const auto cheapest = std::ranges::min_element(steps, {}, &Purchase::price);

@@ -20,8 +20,10 @@ REGISTER_COMPONENT(SPMainShipShoot4);
 REGISTER_COMPONENT(SPMainShip5Shoot);
 
 namespace {
+constexpr int kPowerLevels = Character::kSuperPower + 1;
+
 // By power level; outside of it as at level 0.
-using Amounts = std::array<int, 8>;
+using Amounts = std::array<int, kPowerLevels>;
 constexpr Amounts kRow{2, 3, 3, 4, 4, 5, 5, 6}, kFan{2, 3, 3, 3, 4, 4, 4, 5}, kStream{1, 2, 2, 3, 3, 4, 4, 6};
 
 int At(const Amounts& amounts, int booster)
@@ -41,7 +43,7 @@ int At(const Percents& percents, int level)
 }
 
 // By power level. Bullets pulse by a tenth, so a level that brings no further one makes them larger by a quarter.
-using Sizes = std::array<float, 8>;
+using Sizes = std::array<float, kPowerLevels>;
 constexpr Sizes kSizes{0.8f, 0.92f, 1.22f, 1.3f, 1.65f, 1.72f, 2.15f, 2.2f},
     kDartSizes{1.3f, 1.4f, 1.7f, 2.05f, 2.1f, 2.45f, 2.8f, 2.8f};
 

@@ -10,7 +10,7 @@ struct PartInfo;
 class MainShipShot : public PlayerShot
 {
 public:
-    // Levels 0 to 7, the last in super mode.
+    // `booster` is the ship's power level.
     virtual int CountingBulletAmountByBooster(int booster, const PartInfo& gun) const = 0;
     void SetSpecialShootLevel(int level) { m_SpecialShootLevel = level; } // of the skill, 1 to 5
 
@@ -18,7 +18,7 @@ protected:
     // As large as the ship's power makes it; what it touches stays the same.
     Bullet* MakeBullet(int percent, Vector3 at, std::string_view templateName);
     float SizeOfPower() const;
-    virtual float SizeAt(int power) const;  // 0 to 7; 1 is the picture's
+    virtual float SizeAt(int power) const;  // 1 is the picture's
     void LookLikeGun(Bullet& bullet) const; // the row's picture, by the gun's level
 
     int m_SpecialShootLevel = 0;

@@ -1,5 +1,6 @@
 #include "profile/quests/DailyQuestManager.h"
 
+#include "config/Worlds.h"
 #include "engine/core/Random.h"
 #include "framework/EventManager.h"
 #include "profile/ProfileManager.h"
@@ -7,15 +8,15 @@
 namespace {
 constexpr int kPremiumBonus = 50; // percent more gold
 
-// Where the player's wins count: easy levels, or for a crazy quest the five levels that he gets to next.
+// Where the player's wins count: easy levels, or for a crazy quest the world that he gets to next.
 std::vector<int> WinningLevels(int rank)
 {
     if (rank == 1)
         return {2, 9};
     if (rank == 2)
         return {6, 15};
-    const int lowest = std::clamp((Profile().GetLevelPass() + 4) / 5 * 5 + 1, 6, 26);
-    return {lowest, lowest + 4};
+    const int world = std::clamp(WorldOf(Profile().GetLevelPass()) + 1, 2, 6);
+    return {(world - 1) * kLevelsOfWorld + 1, world * kLevelsOfWorld};
 }
 } // namespace
 

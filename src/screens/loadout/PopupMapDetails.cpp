@@ -4,6 +4,7 @@
 #include "config/GameText.h"
 #include "config/PlayMode.h"
 #include "config/TextId.h"
+#include "config/Worlds.h"
 #include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
@@ -20,7 +21,6 @@
 #include "platform/PhotonNetworkManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/sdk/SdkProxyController.h"
-#include "profile/CampaignLevels.h"
 #include "profile/ProfileManager.h"
 #include "screens/loadout/PopupAskReselect.h"
 #include "screens/loadout/PopupReSelect.h"
@@ -49,7 +49,7 @@ Place PlaceAhead()
 {
     const bool isCampaign = Profile().GetCurrentPlayMode() == PlayMode::PM_CAMPAIGN;
     const int level = Profile().GetSelectedLevel();
-    const int world = isCampaign ? (level - 1) / CampaignLevels::kOfAWorld + 1 : 1;
+    const int world = isCampaign ? WorldOf(level) : 1;
     Place place{.ground = Sprites::Find("BG" + std::to_string(world))};
     const Object* model = isCampaign ? Templates::Find("Level_" + std::to_string(level)) : nullptr;
     if (const auto* scenery = model ? model->Get<Scenery>() : nullptr) {

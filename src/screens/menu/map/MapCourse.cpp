@@ -1,17 +1,15 @@
 #include "screens/menu/map/MapCourse.h"
 
+#include "config/Worlds.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "profile/CampaignLevels.h"
 #include "screens/menu/map/PathLevelDirect.h"
 #include "screens/menu/map/UILevelInfo.h"
 
 REGISTER_COMPONENT(MapCourse);
-
-using CampaignLevels::kOfAWorld;
 
 namespace {
 constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has reached
@@ -42,14 +40,14 @@ Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
 // What comes later lies on top.
 void MapCourse::Build(int levels)
 {
-    const int worlds = std::min<int>(levels / kOfAWorld, std::ssize(m_Planets));
+    const int worlds = std::min<int>(levels / kLevelsOfWorld, std::ssize(m_Planets));
     for (int world = 0; world < worlds; ++world)
         AddWorld(world);
     m_WayOut = Add(m_Path, "Path0").Get<PathLevelDirect>();
     for (int i = 1; i < levels; ++i)
         m_Paths.push_back(Add(m_Path, "Path" + std::to_string(i)).Get<PathLevelDirect>());
     for (int world = 0; world < worlds; ++world) {
-        Object& guardian = Add(m_Guardian, "Guardian" + std::to_string((world + 1) * kOfAWorld));
+        Object& guardian = Add(m_Guardian, "Guardian" + std::to_string((world + 1) * kLevelsOfWorld));
         auto* ship = guardian.GetInChildren<Picture>();
         ship->m_Sprite = m_GuardianShips[world];
         ship->TakeNativeSize();
@@ -70,8 +68,8 @@ void MapCourse::AddWorld(int world)
 
 Vector2 MapCourse::PlaceOf(int node) const
 {
-    const int world = node / kOfAWorld;
-    const Vector2 way = m_Orbit[node % kOfAWorld];
+    const int world = node / kLevelsOfWorld;
+    const Vector2 way = m_Orbit[node % kLevelsOfWorld];
     return {m_FirstWorld + m_WorldLength * static_cast<float>(world) + way.x,
             (world % 2 == 0 ? way.y : -way.y) * m_Height / m_DrawnHeight};
 }
@@ -93,7 +91,7 @@ bool MapCourse::Arrange()
     for (int i = 0; i < std::ssize(m_Nodes); ++i)
         Put(m_Nodes[i]->GetObject(), PlaceOf(i));
     for (int i = 0; i < std::ssize(m_Guardians); ++i)
-        Put(*m_Guardians[i], PlaceOf((i + 1) * kOfAWorld - 1));
+        Put(*m_Guardians[i], PlaceOf((i + 1) * kLevelsOfWorld - 1));
     for (int i = 0; i < std::ssize(m_Paths); ++i) {
         Put(m_Paths[i]->GetObject(), PlaceOf(i));
         m_Paths[i]->Lead(PlaceOf(i + 1) - PlaceOf(i));
@@ -108,13 +106,12 @@ void MapCourse::ShowProgress(int newestLevel, int passedLevels)
 {
     for (int i = 0; i < std::ssize(m_Paths); ++i)
         m_Paths[i]->Light(i + 2 <= newestLevel);
-    const int newestWorld = (newestLevel - 1) / kOfAWorld;
     for (int world = 0; world < std::ssize(m_Worlds); ++world) {
-        const bool reached = world <= newestWorld;
+        const bool reached = world < WorldOf(newestLevel);
         m_Worlds[world]->Child("Planet")->Get<Picture>()->m_Color = reached ? Color{} : kFar;
         m_Worlds[world]->Child("Gas")->Get<Picture>()->m_Color =
             m_Airs[world].WithAlpha(reached ? kAir : kFarAir);
-        const bool beaten = passedLevels >= (world + 1) * kOfAWorld;
+        const bool beaten = passedLevels >= (world + 1) * kLevelsOfWorld;
         auto& ship = *m_Guardians[world]->GetInChildren<Picture>();
         ship.m_Color = beaten ? kBeaten : reached ? Color{} : kUnknown;
         ship.GetObject().SetLocalAngle(beaten ? kAdrift : kOnWatch);
