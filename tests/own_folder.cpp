@@ -20,7 +20,8 @@ public:
         ASSERT_TRUE(mkdtemp(m_Folder.data()));
         setenv("TEST_TMPDIR", m_Folder.c_str(), 1);
         setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
-        setenv("TMPDIR", m_Folder.c_str(), 1); // for the programs that they start
+        setenv("XDG_CACHE_HOME", m_Folder.c_str(), 1); // a boss event may run on this machine
+        setenv("TMPDIR", m_Folder.c_str(), 1);         // for the programs that they start
     }
     void TearDown() override
     {

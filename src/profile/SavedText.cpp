@@ -113,8 +113,10 @@ bool SavedReader::Read(const DataNode& node, std::string& value)
 
 bool SavedReader::Read(const DataNode& node, std::optional<std::string>& value)
 {
+    if (!node.IsNull())
+        return Read(node, value.emplace());
     value.reset();
-    return node.IsNull() || Read(node, value.emplace());
+    return true;
 }
 
 bool SavedReader::Read(const DataNode& node, DateTime& value)

@@ -38,11 +38,11 @@ struct BossFront : Front
         Run(wait);
         return boss;
     }
-    static BossWeapon& Gun(const Boss& boss, const std::string& name)
+    static BossWeapon& Gun(const Boss& boss, std::string_view name)
     {
         return *boss.GetObject().Child(name)->Get<BossWeapon>();
     }
-    static void Kill(const Boss& boss, const std::string& name)
+    static void Kill(const Boss& boss, std::string_view name)
     {
         BossWeapon& gun = Gun(boss, name);
         gun.OnHit(gun.m_MaxHp, {});

@@ -114,7 +114,7 @@ struct Flags : Singleton<Flags>
 TEST(SingletonTest, IsFoundOrMade)
 {
     World::Get().Clear();
-    const auto& placed = NewObject("placed").Add<Flags>();
+    auto& placed = NewObject("placed").Add<Flags>();
     EXPECT_EQ(&Flags::Instance(), &placed);
     World::Get().ClearScene();
     const Ref<Flags> made = &Flags::Instance();

@@ -270,7 +270,7 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     PressBack();
     EXPECT_TRUE(IsShown(UIID::PAUSE));
     const Vector3 place = Ship().Position();
-    const auto& part = NewObject("Part").Add<PartItem>();
+    auto& part = NewObject("Part").Add<PartItem>();
     const Vector3 partsPlace = part.Position();
     host->Pause(true); // the phone rings meanwhile
     host->Pause(false);

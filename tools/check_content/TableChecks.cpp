@@ -114,7 +114,8 @@ int LookForMissingRows()
                                                            {"Shield", "UnlockCorePowerPrice"},
                                                            {"SkillInfo", "SkillPrice"},
                                                            {"CardInfo", "CardPrice"}};
-    const std::vector<LanguageInfo>& languages = GameData().GetLanguageInfos();
+    const GameData data;
+    const std::vector<LanguageInfo>& languages = data.GetLanguageInfos();
     for (const LanguageInfo& language : languages | std::views::drop(1))
         pairs.emplace_back(languages.front().fileName, language.fileName);
     for (const auto& [one, other] : pairs) {
