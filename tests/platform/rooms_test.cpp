@@ -299,6 +299,12 @@ TEST_F(Rooms, WhoLeavesWhileARoomIsSoughtStaysOutside)
     second.client.JoinRoom("nowhere"); // waits until the other is left
     meeting.Settle();
     EXPECT_EQ(second.Heard(), "outside connected nojoin ");
+    second.client.FindRoom(2, kDuel);
+    second.client.LeaveRoom();
+    second.client.FindRoom(2, kDuel);
+    second.client.LeaveRoom(); // before the first answer has come
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "outside connected ");
     EXPECT_EQ(first.client.Players().size(), 1);
 }
 

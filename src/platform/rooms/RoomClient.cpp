@@ -223,10 +223,10 @@ void RoomClient::JoinRoom(const std::string& name)
 
 void RoomClient::LeaveRoom()
 {
+    m_Request = {}; // also one that waits until the last room is left
     if (m_State != RoomState::IN_ROOM && m_State != RoomState::JOINING_ROOM)
         return;
     m_State = RoomState::LEAVING;
-    m_Request = {};
     Send(json::object({{"do", "leave"}}));
 }
 
