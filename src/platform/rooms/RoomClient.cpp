@@ -135,6 +135,7 @@ void RoomClient::GoElsewhere(const std::string& address)
         m_Tell([](RoomNotices& one) { one.OnConnectionFailed("the room was never reached"); });
         return m_Tell([](RoomNotices& one) { one.OnDisconnected(); });
     }
+    m_State = RoomState::JOINING_ROOM;
     Open(address);
 }
 
@@ -300,6 +301,8 @@ void RoomClient::Read(const Message& message)
         m_Unsent = m_Local->table;
         if (!m_Unsent.empty())
             SendTable();
+        if (m_State == RoomState::LEAVING) // what led here is given up: first he hears that he is outside
+            return;
         if (m_Request.is_null()) {
             m_State = RoomState::CONNECTED;
             return m_Tell([](RoomNotices& one) { one.OnConnectedToMaster(); });
