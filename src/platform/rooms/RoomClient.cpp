@@ -115,7 +115,6 @@ void RoomClient::Lost()
 {
     m_State = RoomState::DISCONNECTED;
     m_Request = {};
-    m_Lobby.clear();
     Outside();
 }
 
@@ -422,6 +421,7 @@ void RoomClient::ReadInRoom(const std::string& what, const Message& message)
 
 void RoomClient::Outside()
 {
+    m_Lobby.clear();
     m_Players.clear();
     m_RoomTable.clear();
     m_RoomName.clear();
