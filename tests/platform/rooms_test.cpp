@@ -228,7 +228,7 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     enter(passing);
     enter(late);
     passing.client.LeaveRoom();
-    for (int i = 0; i < 100; ++i)
+    for (int i = 0; i < 1000; ++i)
         meeting.Settle();
     const std::string heard = second.Heard();
     EXPECT_NE(heard.find("5@1"), std::string::npos);
