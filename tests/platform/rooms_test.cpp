@@ -228,7 +228,7 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     enter(passing);
     enter(late);
     passing.client.LeaveRoom();
-    for (int i = 0; i < 100; ++i)
+    for (int i = 0; i < 1000; ++i)
         meeting.Settle();
     const std::string heard = second.Heard();
     EXPECT_NE(heard.find("5@1"), std::string::npos);
@@ -299,6 +299,12 @@ TEST_F(Rooms, WhoLeavesWhileARoomIsSoughtStaysOutside)
     second.client.JoinRoom("nowhere"); // waits until the other is left
     meeting.Settle();
     EXPECT_EQ(second.Heard(), "outside connected nojoin ");
+    second.client.FindRoom(2, kDuel);
+    second.client.LeaveRoom();
+    second.client.FindRoom(2, kDuel);
+    second.client.LeaveRoom(); // before the first answer has come
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "outside connected ");
     EXPECT_EQ(first.client.Players().size(), 1);
 }
 

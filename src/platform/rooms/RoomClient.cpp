@@ -115,7 +115,6 @@ void RoomClient::Lost()
 {
     m_State = RoomState::DISCONNECTED;
     m_Request = {};
-    m_Lobby.clear();
     Outside();
 }
 
@@ -135,6 +134,7 @@ void RoomClient::GoElsewhere(const std::string& address)
         m_Tell([](RoomNotices& one) { one.OnConnectionFailed("the room was never reached"); });
         return m_Tell([](RoomNotices& one) { one.OnDisconnected(); });
     }
+    m_State = RoomState::JOINING_ROOM;
     Open(address);
 }
 
@@ -223,10 +223,10 @@ void RoomClient::JoinRoom(const std::string& name)
 
 void RoomClient::LeaveRoom()
 {
+    m_Request = {}; // also one that waits until the last room is left
     if (m_State != RoomState::IN_ROOM && m_State != RoomState::JOINING_ROOM)
         return;
     m_State = RoomState::LEAVING;
-    m_Request = {};
     Send(json::object({{"do", "leave"}}));
 }
 
@@ -300,6 +300,8 @@ void RoomClient::Read(const Message& message)
         m_Unsent = m_Local->table;
         if (!m_Unsent.empty())
             SendTable();
+        if (m_State == RoomState::LEAVING) // what led here is given up: first he hears that he is outside
+            return;
         if (m_Request.is_null()) {
             m_State = RoomState::CONNECTED;
             return m_Tell([](RoomNotices& one) { one.OnConnectedToMaster(); });
@@ -419,6 +421,7 @@ void RoomClient::ReadInRoom(const std::string& what, const Message& message)
 
 void RoomClient::Outside()
 {
+    m_Lobby.clear();
     m_Players.clear();
     m_RoomTable.clear();
     m_RoomName.clear();

@@ -1,5 +1,5 @@
 // What the players of a crowded room are still to hear. Told one by one, what a thousand players do would be a million
-// messages a second; so it is gathered, and all hear it together some twenty times a second. Of a value that changes
+// messages a second; so it is gathered, and all hear it together four times a second. Of a value that changes
 // in between, only the last one is told.
 //
 // What the room itself publishes is told each time. Who comes, who goes and what players show takes turns, so that however

@@ -294,6 +294,7 @@ void RoomServerCore::JoinRoom(Player& player, const Message& message)
 void RoomServerCore::LeaveRoom(Player& player, const Message&)
 {
     player.question = 0;
+    player.lobby.clear(); // he may have searched there in vain
     Leave(player);
     Send(player, {{"is", "outside"}});
 }

@@ -16,12 +16,22 @@ std::string RandomName()
         name += "0123456789abcdef"[source() % 16];
     return name;
 }
+
+// 0, false and an empty text read alike when they are missing. In a crowd that is most of a table: what only duels need.
+Properties WithoutZeros(Properties table)
+{
+    std::erase_if(table, [](const auto& entry) {
+        return std::visit([](const auto& value) { return value == std::decay_t<decltype(value)>(); },
+                          entry.second);
+    });
+    return table;
+}
 } // namespace
 
 const std::string& RoomServerCore::Player::Description()
 {
     if (description.empty())
-        description = json{{"number", number}, {"user", userId}, {"set", ToJson(table)}}.dump();
+        description = json{{"number", number}, {"user", userId}, {"set", ToJson(WithoutZeros(table))}}.dump();
     return description;
 }
 
@@ -103,7 +113,7 @@ void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
     if (room.IsCrowded()) {
         constexpr double kPrice = 10.; // who comes and goes without end would take the others' turns
         player.mayStillSend -= kPrice;
-        Gather(room).PlayerEntered(player.number, player.userId, player.table);
+        Gather(room).PlayerEntered(player.number, player.userId, WithoutZeros(player.table));
     } else {
         const json entered = {
             {"number", player.number}, {"user", player.userId}, {"set", ToJson(player.table)}};
@@ -117,14 +127,17 @@ void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
     Relist(room);
 }
 
-// Who was there before him, in pieces: he asks for the next one when he has read the last.
+// Who was there before him. Of a crowd he is told in pieces, and asks for the next one when he has read the last: so none holds
+// up the room's news for long.
 void RoomServerCore::TellOthers(Player& player, const Message& message)
 {
-    constexpr std::size_t kPiece = 32 * 1024;
+    constexpr std::size_t kPiece = 2000; // bytes: half a second of a phone's slowest line
+    constexpr std::size_t kAll = 32 * 1024;
+    const std::size_t most = player.room->IsCrowded() ? kPiece : kAll;
     const std::vector<Player*>& players = player.room->players;
     auto next = std::ranges::upper_bound(players, player.toldUpTo, {}, &Player::number);
     std::string told;
-    for (; (*next)->number < player.number && told.size() < kPiece; ++next) {
+    for (; (*next)->number < player.number && told.size() < most; ++next) {
         told += (told.empty() ? "" : ",") + (*next)->Description();
         player.toldUpTo = (*next)->number;
     }
@@ -232,23 +245,22 @@ void RoomServerCore::TellNews()
     });
 }
 
-// The more listeners, the longer the news is gathered: the work for a room stays the same however many come. And they
-// hear it some at a time, so that other rooms needn't wait until a thousand have been told.
+// All of it goes through a phone's slowest line, 32 kbit/s: what one can't take in would reach him later and later. They hear
+// it some at a time, so that other rooms needn't wait until a thousand have been told.
 void RoomServerCore::Room::TellNews(double now)
 {
-    constexpr double kSecondsPerListener = 0.00005, kBytesOfPlayersPerSecond = 16000.;
-    constexpr int kAtOnce = 250;
+    constexpr double kPause = 0.25;              // seconds
+    constexpr std::size_t kBytesOfPlayers = 500; // each time
+    constexpr std::size_t kListenersAtOnce = 250;
     if (telling.empty()) {
-        const double pause = kSecondsPerListener * static_cast<double>(players.size());
-        if (now - lastTold < pause)
+        if (now - lastTold < kPause)
             return;
-        telling =
-            news.Take(static_cast<std::size_t>(kBytesOfPlayersPerSecond * std::min(now - lastTold, 1.)));
+        telling = news.Take(kBytesOfPlayers);
         lastTold = now;
         toldUpTo = 0;
     }
     auto next = std::ranges::upper_bound(players, toldUpTo, {}, &Player::number);
-    for (int told = 0; next != players.end() && told < kAtOnce; ++next, ++told) {
+    for (std::size_t told = 0; next != players.end() && told < kListenersAtOnce; ++next, ++told) {
         for (const RoomNews::Text& text : telling)
             (*next)->line.Send(text);
         toldUpTo = (*next)->number;

@@ -297,8 +297,8 @@ void PvPNextMatch::Launch(PhotonGUIManager& gui) const
 void PhotonGUIManager::OnConnectedToMaster()
 {
     UISelectPlayModeController::HoldOnlineModes(false);
-    // He may have asked for the next room while he left the last one.
-    if (PanelWaiting->IsActiveInScene())
+    // While he left the last room he may have asked for the next one, or begun to choose it.
+    if (PanelPvPUI->IsActiveInScene())
         return;
     ShowTabs();
     if (m_LaunchesNext)
