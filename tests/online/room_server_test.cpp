@@ -222,6 +222,8 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     Guest first(here.address), second(there.address);
     OpenRoom(first);
     ASSERT_TRUE(Happens({&first, &second}, [&] { return second.client.IsConnected(); }));
+    Program({"redis-cli", "-p", port, "FLUSHALL"}).Result(); // as when it has restarted
+    std::this_thread::sleep_for(std::chrono::seconds(3));    // until the servers have noticed
     ASSERT_TRUE(Meet(first, second));
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();

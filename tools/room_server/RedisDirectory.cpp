@@ -5,11 +5,12 @@
 #include <chrono>
 #include <cstdio>
 #include <random>
+#include <utility>
 
 namespace {
 constexpr auto kSignOfLife = std::chrono::seconds(1);
 constexpr const char* kAliveSeconds = "4";
-constexpr const char* kForgottenSeconds = "86400"; // what a dead server has left
+constexpr const char* kForgottenSeconds = "31536000"; // what a dead server has left; boss events last weeks
 
 const std::string kOpen = "rooms:open:", kNamed = "rooms:named:", kServer = "rooms:server:";
 
@@ -52,8 +53,7 @@ std::string AddressOf(const std::string& server)
 } // namespace
 
 RedisDirectory::RedisDirectory(const std::string& redis, const std::string& self, Post post)
-    : m_Redis(redis), m_Self(self + '#' + std::to_string(std::random_device()())), m_Post(std::move(post)),
-      m_Worker([this] { Work(); })
+    : m_Redis(redis), m_Address(self), m_Self(self), m_Post(std::move(post)), m_Worker([this] { Work(); })
 {
 }
 
@@ -74,11 +74,10 @@ RedisDirectory::~RedisDirectory()
 void RedisDirectory::List(const std::string& kind, const std::string& room)
 {
     LocalDirectory::List(kind, room);
-    m_Listed.emplace(kind, room);
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const auto age = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
-    Ask({"ZADD", kOpen + kind, "NX", std::to_string(age), m_Self + '\n' + room});
-    Ask({"EXPIRE", kOpen + kind, kForgottenSeconds});
+    const auto since = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+    m_Listed[{kind, room}] = since;
+    Tell(kind, room, since);
 }
 
 void RedisDirectory::Unlist(const std::string& kind, const std::string& room)
@@ -130,11 +129,19 @@ void RedisDirectory::Find(const std::string& room, Answer answer)
     });
 }
 
-// After Redis was away it may have forgotten everything.
-void RedisDirectory::TellAll()
+void RedisDirectory::Tell(const std::string& kind, const std::string& room, std::int64_t since)
 {
-    for (const auto& [kind, room] : m_Listed)
-        Ask({"ZADD", kOpen + kind, "NX", "0", m_Self + '\n' + room});
+    Ask({"ZADD", kOpen + kind, "NX", std::to_string(since), m_Self + '\n' + room});
+    Ask({"EXPIRE", kOpen + kind, kForgottenSeconds});
+}
+
+// The last name goes when all rooms stand under the new one, so that nobody misses them meanwhile.
+void RedisDirectory::TellAll(const std::string& name)
+{
+    const std::string last = std::exchange(m_Self, name);
+    for (const auto& [listed, since] : m_Listed)
+        Tell(listed.first, listed.second, since);
+    Ask({"DEL", kServer + last});
     for (const std::string& room : m_Claimed)
         Ask({"EVAL", kClaim, "1", kNamed + room, m_Self, kForgottenSeconds});
 }
@@ -166,9 +173,12 @@ void RedisDirectory::Work()
             }
         }
         if (std::chrono::steady_clock::now() >= nextSign) {
-            if (!m_Context)
-                Connect();
-            Do({"SET", kServer + m_Self, "", "EX", kAliveSeconds});
+            const bool isThere = GiveSignOfLife();
+            if (isThere != std::exchange(m_IsThere, isThere))
+                std::fprintf(stderr,
+                             isThere ? "Redis at %s is there again\n"
+                                     : "no Redis at %s: players meet only on this server meanwhile\n",
+                             m_Redis.c_str());
             nextSign = std::chrono::steady_clock::now() + kSignOfLife;
         }
         if (question.words.empty())
@@ -177,11 +187,27 @@ void RedisDirectory::Work()
         if (question.reply)
             m_Post([reply = std::move(question.reply), answer] { reply(answer); });
     }
-    Do({"DEL", kServer + m_Self});
+    Do({"DEL", kServer + m_Known});
 }
 
-void RedisDirectory::Connect()
+// Once it has run out, others may have taken this server's rooms off the lists. And what was to be told while the line was broken
+// is lost: a room that has been closed since would lead players astray for ever.
+bool RedisDirectory::GiveSignOfLife()
 {
+    if (!m_Context && !Connect())
+        return false;
+    if (!m_Known.empty() && Do({"SET", kServer + m_Known, "", "EX", kAliveSeconds, "XX"}))
+        return true;
+    m_Known = m_Address + '#' + std::to_string(std::random_device()());
+    if (!Do({"SET", kServer + m_Known, "", "EX", kAliveSeconds}))
+        return false;
+    m_Post([this, name = m_Known] { TellAll(name); });
+    return true;
+}
+
+bool RedisDirectory::Connect()
+{
+    m_Known.clear();
     const std::size_t colon = m_Redis.rfind(':');
     const std::string host = m_Redis.substr(0, colon);
     const int port = colon == std::string::npos ? 6379 : std::atoi(m_Redis.c_str() + colon + 1);
@@ -189,12 +215,11 @@ void RedisDirectory::Connect()
     m_Context = redisConnectWithTimeout(host.c_str(), port, limit);
     if (m_Context && !m_Context->err) {
         redisSetTimeout(m_Context, limit);
-        m_Post([this] { TellAll(); });
-        return;
+        return true;
     }
-    std::fprintf(stderr, "no Redis at %s: players meet only on this server meanwhile\n", m_Redis.c_str());
     redisFree(m_Context);
     m_Context = nullptr;
+    return false;
 }
 
 std::optional<std::string> RedisDirectory::Do(const Words& words)
@@ -217,7 +242,7 @@ std::optional<std::string> RedisDirectory::Do(const Words& words)
     std::optional<std::string> answer;
     if (reply->type == REDIS_REPLY_STRING || reply->type == REDIS_REPLY_STATUS)
         answer.emplace(reply->str, reply->len);
-    else if (reply->type == REDIS_REPLY_ERROR)
+    else if (reply->type == REDIS_REPLY_ERROR && m_Refusals.insert(reply->str).second)
         std::fprintf(stderr, "Redis refuses \"%s\": %s\n", words[0].c_str(), reply->str);
     freeReplyObject(reply);
     return answer;

@@ -2,12 +2,16 @@
 //
 // A server's rooms count only while it gives signs of life; with it go its rooms and no others. Without Redis, each server
 // works with its own rooms until it is back.
+//
+// A server that Redis doesn't know any more, or that couldn't tell it something, begins anew there: under a new name it tells
+// of all its rooms.
 #pragma once
 
 #include "platform/rooms/RoomDirectory.h"
 
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <set>
 #include <thread>
@@ -41,20 +45,28 @@ private:
         Reply reply; // may be none
     };
     void Ask(Words words, Reply reply = {});
+    void Tell(const std::string& kind, const std::string& room, std::int64_t since);
+    void TellAll(const std::string& name);
     void Work();
-    void Connect();
+    bool GiveSignOfLife();
+    bool Connect();
     std::optional<std::string> Do(const Words& words);
-    void TellAll();
 
-    std::string m_Redis, m_Self; // with a mark of this start: what an earlier one left behind is not ours
+    const std::string m_Redis, m_Address;
+    std::string m_Self; // the address with a mark: what an earlier one left behind is not ours
     Post m_Post;
-    std::set<std::pair<std::string, std::string>> m_Listed;
+    std::map<std::pair<std::string, std::string>, std::int64_t> m_Listed; // since when, in milliseconds
     std::set<std::string> m_Claimed;
 
     std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::deque<Question> m_Questions;
     bool m_Ends = false;
-    redisContext* m_Context = nullptr; // of the worker
+
+    // The worker's own.
+    redisContext* m_Context = nullptr;
+    std::string m_Known; // the name by which Redis knows this server
+    bool m_IsThere = true;
+    std::set<std::string> m_Refusals; // that the log has told of
     std::thread m_Worker;
 };

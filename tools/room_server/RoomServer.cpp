@@ -19,6 +19,7 @@ using Failure = asio::error_code;
 
 namespace {
 constexpr auto kTick = std::chrono::milliseconds(5);
+constexpr std::chrono::minutes kBetweenCertificates(60), kWhileWithout(5); // without a good one
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
 constexpr auto kRestAfterLine = std::chrono::seconds(10); // of its place: nobody floods with ever new lines
 constexpr std::size_t kMostUnsent = 256 * 1024;           // a slow reader loses his line
@@ -161,13 +162,8 @@ public:
         m_Acceptor.set_option(tcp::acceptor::reuse_address(true));
         m_Acceptor.bind(place);
         m_Acceptor.listen(4096);
-        if (!settings.certificate.empty()) {
-            m_Encryption.set_options(asio::ssl::context::default_workarounds | asio::ssl::context::no_sslv2 |
-                                     asio::ssl::context::no_sslv3 | asio::ssl::context::no_tlsv1 |
-                                     asio::ssl::context::no_tlsv1_1);
-            m_Encryption.use_certificate_chain_file(settings.certificate);
-            m_Encryption.use_private_key_file(settings.key, asio::ssl::context::pem);
-        }
+        if (!settings.certificate.empty())
+            ReadCertificate(m_Encryption);
         const std::string self = settings.address + ':' + std::to_string(m_Acceptor.local_endpoint().port());
         if (settings.redis.empty())
             m_Directory = std::make_unique<LocalDirectory>();
@@ -183,12 +179,49 @@ public:
     void Run()
     {
         m_Signals.async_wait([this](Failure, int) { m_Work.stop(); });
+        if (!m_Settings.certificate.empty())
+            KeepCertificateNew();
         Accept();
         Tick();
         m_Work.run();
     }
 
 private:
+    void ReadCertificate(asio::ssl::context& encryption) const
+    {
+        encryption.set_options(asio::ssl::context::default_workarounds | asio::ssl::context::no_sslv2 |
+                               asio::ssl::context::no_sslv3 | asio::ssl::context::no_tlsv1 |
+                               asio::ssl::context::no_tlsv1_1);
+        encryption.use_certificate_chain_file(m_Settings.certificate);
+        encryption.use_private_key_file(m_Settings.key, asio::ssl::context::pem);
+        if (SSL_CTX_check_private_key(encryption.native_handle()) != 1)
+            throw std::runtime_error("certificate and key don't belong together");
+    }
+
+    // Whoever renews it writes new files. Lines that are open go on with the last one.
+    void KeepCertificateNew()
+    {
+        bool isGood = true;
+        try {
+            asio::ssl::context next(asio::ssl::context::tls_server);
+            next.set_password_callback([](auto...) { return std::string(); }); // nobody is there to type it
+            ReadCertificate(next);
+            m_Encryption = std::move(next);
+        } catch (const std::exception& problem) {
+            isGood = false;
+            std::fprintf(stderr, "%s and %s can't be used, so the last certificate stays: %s\n",
+                         m_Settings.certificate.c_str(), m_Settings.key.c_str(), problem.what());
+        }
+        const X509* certificate = SSL_CTX_get0_certificate(m_Encryption.native_handle());
+        if (X509_cmp_current_time(X509_get0_notAfter(certificate)) < 0) {
+            isGood = false;
+            std::fprintf(stderr, "the certificate has ended: nobody gets in until %s holds a new one\n",
+                         m_Settings.certificate.c_str());
+        }
+        m_Renewal.expires_after(isGood ? kBetweenCertificates : kWhileWithout);
+        m_Renewal.async_wait([this](Failure) { KeepCertificateNew(); });
+    }
+
     void Accept()
     {
         m_Acceptor.async_accept([this](Failure failure, tcp::socket socket) {
@@ -239,7 +272,7 @@ private:
     std::unique_ptr<RoomServerCore> m_Core;
     asio::ssl::context m_Encryption{asio::ssl::context::tls_server};
     tcp::acceptor m_Acceptor;
-    asio::steady_timer m_Timer, m_Rest{m_Work};
+    asio::steady_timer m_Timer, m_Rest{m_Work}, m_Renewal{m_Work};
     asio::signal_set m_Signals;
     std::map<asio::ip::address, int> m_Lines;
     double m_LastSeen = Now();
