@@ -45,7 +45,7 @@ bool BossRoom::Approach(const BossInfor& boss)
         PhotonNetworkManager::JoinLobby();
         break;
     case RoomState::IN_LOBBY:
-        Rooms().FindRoom(0, Shown(boss));
+        Rooms().FindRoom(0, Shown(boss), boss.mHost);
         break;
     case RoomState::IN_ROOM:
         if (IsInRoomOf(boss))

@@ -41,6 +41,8 @@ inline Properties Table(const BossInfor& boss)
 {
     Properties table = Shown(boss);
     table[BossHPDefault] = table[BossHP] = boss.mBossMaxHP;
+    if (!boss.mHost.empty())
+        table[kHost] = boss.mHost;
     return table;
 }
 

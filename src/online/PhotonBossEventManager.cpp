@@ -55,8 +55,8 @@ void PhotonBossEventManager::CountDamage(int damage)
 void PhotonBossEventManager::OnCreate()
 {
     Instance = this;
-    m_EventHandler = Rooms().AddEventHandler(
-        [this](int code, const std::string& text, int sender) { OnRoomEvent(code, text, sender); });
+    m_EventHandler =
+        Rooms().AddEventHandler([this](int code, const std::string& text, int) { OnRoomEvent(code, text); });
 }
 
 void PhotonBossEventManager::OnStart()
@@ -226,13 +226,11 @@ void PhotonBossEventManager::LetShipFall()
         player->m_Fighter->OnStartDead();
 }
 
-// --- From the event's host.
+// --- From the event's host: the server hears nobody else.
 
-void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text, int sender)
+void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text)
 {
     Log::Info("Received an event");
-    if (!PhotonNetworkManager::IsFromMaster(sender))
-        return;
     if (code == PhotonNetworkManager::BOSS_DEAD) {
         if (Game().m_bossInfor)
             Game().m_bossInfor->isDead = true; // nobody is offered another flight

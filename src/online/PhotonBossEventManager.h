@@ -44,7 +44,7 @@ private:
     void ShowPanel();
     Routine CountDown();
     static void LetShipFall(); // which ends the match
-    void OnRoomEvent(int code, const std::string& text, int sender);
+    void OnRoomEvent(int code, const std::string& text);
     Routine ShowGift(std::string text);
     bool HasFallenBefore();
     void GiveUp(int text); // there is no boss to fight

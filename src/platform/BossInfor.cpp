@@ -47,6 +47,7 @@ std::shared_ptr<BossInfor> BossInfor::FromJsonString(const std::string& text)
     boss->mBossName = textOf("mBossName");
     boss->mBossLevel = textOf("mBossLevel");
     boss->mBossMaxHP = textOf("mBossMaxHP");
+    boss->mHost = textOf("mHost");
     boss->mStartDate = *start;
     boss->mEndDate = *end;
     if (GameBasics::Instance && GameBasics::Instance->GetCurrentLanguage() == LANGUAGE_ID::CNS)
@@ -67,7 +68,8 @@ std::string BossInfor::ToJsonString() const
                 {"mBossMaxHP", mBossMaxHP},
                 {"mStartDate", mStartDate.Format(kMoment)},
                 {"mEndDate", mEndDate.Format(kMoment)},
-                {"isDead", isDead}}
+                {"isDead", isDead},
+                {"mHost", mHost}}
         .dump(4, ' ', false, json::error_handler_t::replace);
 }
 

@@ -24,6 +24,7 @@ struct BossInfor
     std::string mBossMaxHP; // a whole number
     DateTime mStartDate, mEndDate;
     bool isDead = false;
+    std::string mHost; // the fingerprint of his secret; older records have none
 };
 
 // One player of the event's ranking.

@@ -7,9 +7,9 @@
 #include "platform/DuelContent.h"
 #include "platform/OnlineSettings.h"
 #include "platform/RoomSocket.h"
+#include "platform/rooms/Secret.h"
 
 #include <chrono>
-#include <random>
 
 REGISTER_COMPONENT(PhotonNetworkManager);
 
@@ -21,15 +21,6 @@ constexpr int kDuelAmount = 2000; // in all random rooms, whatever is played for
 double Now()
 {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-
-std::string NewUserId()
-{
-    std::random_device source;
-    std::string id;
-    for (int i = 0; i < 32; ++i)
-        id += "0123456789abcdef"[source() % 16];
-    return id;
 }
 
 void TellAll(const std::function<void(RoomNotices&)>& call)
@@ -71,7 +62,7 @@ std::string FriendRoom(const std::string& name)
 RoomClient& PhotonNetworkManager::Rooms()
 {
     static RoomSocket line;
-    static RoomClient client(line, kVersion, NewUserId(), Now, TellAll);
+    static RoomClient client(line, kVersion, NewSecret(), Now, TellAll);
     return client;
 }
 
@@ -180,7 +171,8 @@ void PhotonNetworkManager::Disconnect()
     Rooms().LeaveRoom();
 }
 
-void PhotonNetworkManager::RaiseEvent(int code, const std::string& content, Receivers receivers)
+void PhotonNetworkManager::RaiseEvent(int code, const std::string& content, Receivers receivers,
+                                      const std::string& secret)
 {
-    Rooms().Raise(code, content, receivers == Receivers::ALL);
+    Rooms().Raise(code, content, receivers == Receivers::ALL, secret);
 }

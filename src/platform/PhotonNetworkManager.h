@@ -27,7 +27,7 @@ public:
     static bool IsInRoom() { return Rooms().IsInRoom(); }
     static bool IsInLobby() { return Rooms().GetState() == RoomState::IN_LOBBY; }
     static bool IsMaster() { return Rooms().IsMaster(); }
-    // From whoever has the say in the room; others may not start or end anything.
+    // From whoever has the say in a duel's room; others may not start or end anything.
     static bool IsFromMaster(int sender);
 
     static int WhyNoConnection(); // a text
@@ -43,7 +43,8 @@ public:
     static void JoinRoom(const std::string& roomName);
     static void Disconnect(); // from the room; the line stays
 
-    static void RaiseEvent(int code, const std::string& content, Receivers receivers);
+    static void RaiseEvent(int code, const std::string& content, Receivers receivers,
+                           const std::string& secret = {}); // a boss event's host has one
 
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;

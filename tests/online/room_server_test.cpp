@@ -2,10 +2,14 @@
 #include "../RunningGame.h"
 
 #include "config/PlayMode.h"
+#include "engine/scene/World.h"
+#include "engine/ui/InputField.h"
+#include "online/BossRoom.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/DuelContent.h"
 #include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
+#include "screens/online/PhotonBossServerManager.h"
 
 #include <gtest/gtest.h>
 
@@ -301,6 +305,54 @@ TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
     Game().OnHome();
     EXPECT_TRUE(happens([&] { return rival.client.Players().size() == 1; })); // no frame runs meanwhile
     EXPECT_TRUE(PhotonEndlessPvPManager::isGameOver); // else its referee would count a second defeat
+}
+
+// The console, with nobody at it. Each time a player is back before it, and hits the boss.
+TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
+{
+    const std::vector<std::string> port = {"--port", OwnPort(0)};
+    const std::string record = folder + "/event.json";
+    auto server = std::make_unique<Server>(port);
+    Files::Write(Files::User("online.json"),
+                 R"({ "RoomServer": ")" + server->address + R"(", "BossEvent": ")" + record + "\" }");
+    const auto happens = [this](std::initializer_list<Guest*> guests, const std::function<bool()>& what) {
+        return Happens(guests, [&] {
+            RunFrames(1);
+            return what();
+        });
+    };
+    Go("BossConsole");
+    auto* console = FindComponent<PhotonBossServerManager>();
+    console->Connect();
+    ASSERT_TRUE(happens({}, [] { return PhotonNetworkManager::IsInLobby(); }));
+    for (const char* input : {"InputEventName", "InputBossName", "InputBossLevel", "InputBossMaxHP"})
+        FindObject(input)->Get<InputField>()->Set("5000");
+    console->Create();
+    ASSERT_TRUE(happens({}, [] { return Rooms().IsInRoom(); }));
+    const auto boss = BossInfor::FromJsonString(Files::Read(record).value());
+
+    std::unique_ptr<Guest> pilot;
+    for (const std::int64_t left : {4000, 3000}) {
+        server.reset();
+        ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
+        server = std::make_unique<Server>(port);
+        pilot = std::make_unique<Guest>(server->address);
+        RoomClient& client = pilot->client;
+        ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.IsConnected(); }));
+        client.JoinLobby("BossLobby");
+        ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.GetState() == RoomState::IN_LOBBY; }));
+        client.CreateRoom({.table = BossRoom::Table(*boss), .shown = BossRoom::ShownKeys()});
+        ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.IsInRoom(); }));
+        client.AddToRoomNumber(BossRoom::BossHP, -1000);
+        EXPECT_TRUE(happens({pilot.get()}, [&] {
+            return client.Players().size() == 2 &&
+                   BossRoom::HitPoints(client.RoomTable(), BossRoom::BossHP) == left;
+        }));
+    }
+    bool hasEnded = false;
+    pilot->client.AddEventHandler([&](int code, const std::string&, int) { hasEnded = code == 101; });
+    console->Leave();
+    EXPECT_TRUE(happens({pilot.get()}, [&] { return hasEnded; }));
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)

@@ -1,6 +1,8 @@
 // The rules of the room service, with all players in one process.
 #include "Meeting.h"
 
+#include "platform/rooms/Secret.h"
+
 #include <gtest/gtest.h>
 
 #include <random>
@@ -240,6 +242,35 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
         for (std::size_t i = 1; i <= 100; ++i)
             EXPECT_EQ(Get<std::int32_t>(guest->client.Players()[i]->table, "score"), 20) << i;
     }
+}
+
+// He may have lost his line, and others have opened the room since the server restarted. All know his fingerprint.
+TEST_F(Rooms, ACrowdHearsItsHostWhoeverOpenedItsRoom)
+{
+    const Properties event = {{"BettingAmount", 1}};
+    const std::string secret = NewSecret(), host = FingerprintOf(secret);
+    const auto openFor = [&](Meeting::Guest& guest, const std::string& name) {
+        Open(guest, 0, {{"BettingAmount", 1}, {kHost, name}});
+    };
+    Meeting::Guest &liar = meeting.Invite(), &older = meeting.Invite();
+    openFor(liar, FingerprintOf("his own"));
+    second.client.FindRoom(0, event, host);
+    meeting.Settle();
+    EXPECT_EQ(second.Heard(), "nobody ");
+    liar.client.LeaveRoom();
+    openFor(second, host);
+    first.client.FindRoom(0, event, host);
+    Search(older, 0, event); // doesn't ask for the host
+    EXPECT_EQ(older.client.RoomName(), first.client.RoomName());
+    second.client.Raise(6, "", true);
+    second.client.Raise(6, "", true, host);
+    for (int i = 0; i < 99; ++i) // with many lines he could do it all the time
+        first.client.Raise(5, "", true, secret);
+    meeting.Settle();
+    const std::string heard = older.Heard();
+    EXPECT_EQ(heard.find("6@"), std::string::npos);
+    EXPECT_NE(heard.find("5@2 "), std::string::npos);
+    EXPECT_LT(heard.size(), 40);
 }
 
 // However much one does. Whoever only comes and goes often, as from one page to the other, keeps his line.

@@ -16,6 +16,8 @@ using Properties = std::map<std::string, RoomValue, std::less<>>;
 
 // Of a duel's room: the number of the player who has won it. It is settled once; nothing else writes it.
 inline constexpr const char* kWinner = "Winner";
+// Of a crowd's room: the fingerprint of its host's secret. Only he is heard there, whoever opened it.
+inline constexpr const char* kHost = "Host";
 
 // Keys that aren't among the changes stay as they are.
 void Apply(Properties& table, const Properties& changes);

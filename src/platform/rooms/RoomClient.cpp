@@ -201,9 +201,12 @@ void RoomClient::Ask(const Message& request)
     Send(request);
 }
 
-void RoomClient::FindRoom(int seats, const Properties& shown)
+void RoomClient::FindRoom(int seats, const Properties& shown, const std::string& host)
 {
-    Ask({{"do", "find"}, {"seats", seats}, {"set", ToJson(shown)}});
+    Message request = {{"do", "find"}, {"seats", seats}, {"set", ToJson(shown)}};
+    if (!host.empty())
+        request["host"] = host; // apart: older servers list rooms without it
+    Ask(request);
 }
 
 void RoomClient::CreateRoom(const RoomOptions& options)
@@ -268,10 +271,10 @@ void RoomClient::SetRoomOpen(bool isOpen)
         Send({{"do", "open"}, {"open", isOpen}});
 }
 
-void RoomClient::Raise(int code, const std::string& text, bool toAll)
+void RoomClient::Raise(int code, const std::string& text, bool toAll, const std::string& secret)
 {
     if (IsInRoom())
-        Send({{"do", "raise"}, {"code", code}, {"text", text}, {"all", toAll}});
+        Send({{"do", "raise"}, {"code", code}, {"text", text}, {"all", toAll}, {"secret", secret}});
 }
 
 int RoomClient::AddEventHandler(EventHandler handler)

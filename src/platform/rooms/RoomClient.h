@@ -112,7 +112,7 @@ public:
 
     void JoinLobby(const std::string& name);
     void LeaveLobby();
-    void FindRoom(int seats, const Properties& shown);
+    void FindRoom(int seats, const Properties& shown, const std::string& host = {}); // kHost, if it has one
     void CreateRoom(const RoomOptions& options);
     void JoinRoom(const std::string& name);
     void LeaveRoom();
@@ -132,7 +132,8 @@ public:
     void SettleWinner(int player);
     void AddToRoomNumber(const std::string& key, std::int64_t by);
     void SetRoomOpen(bool isOpen);
-    void Raise(int code, const std::string& text, bool toAll);
+    // A crowd hears only the host of its room, by his secret.
+    void Raise(int code, const std::string& text, bool toAll, const std::string& secret = {});
 
     // Every handler hears every event of the room.
     int AddEventHandler(EventHandler handler);

@@ -224,6 +224,8 @@ void RoomServerCore::FindRoom(Player& player, const Message& message)
 {
     Properties shown;
     Apply(shown, TakeChanges(message));
+    if (message.contains("host")) // he finds no room that was opened in another's name
+        shown[kHost] = TakeName(message, "host");
     const std::string kind =
         KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, m_Limits.seats), shown);
     if (IsBusy(player))
@@ -371,8 +373,8 @@ void RoomServerCore::Raise(Player& player, const Message& message)
     const bool toAll = TruthOf(message, "all");
     if (LengthOf(text) > m_Limits.textBytes)
         throw BadMessage();
-    const bool isHost = player.number == 1;
-    if (!player.room || (player.room->IsCrowded() && !isHost))
+    const std::string secret = message.contains("secret") ? TakeName(message, "secret") : std::string();
+    if (!player.room || (player.room->IsCrowded() && !player.room->Hears(player, secret, m_Clock())))
         return;
     Tell(player, {{"is", "event"}, {"from", player.number}, {"code", code}, {"text", text}, {"all", toAll}},
          toAll);

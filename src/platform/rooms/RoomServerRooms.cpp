@@ -1,22 +1,12 @@
 // Rooms: who is let in, where searches find them, and what all in them hear.
+#include "platform/rooms/Secret.h"
 #include "platform/rooms/ServerRoom.h"
 
 #include <nlohmann/json.hpp>
 
-#include <random>
-
 using nlohmann::json;
 
 namespace {
-std::string RandomName()
-{
-    static std::random_device source;
-    std::string name;
-    for (int i = 0; i < 32; ++i)
-        name += "0123456789abcdef"[source() % 16];
-    return name;
-}
-
 // 0, false and an empty text read alike when they are missing. In a crowd that is most of a table: what only duels need.
 Properties WithoutZeros(Properties table)
 {
@@ -41,6 +31,8 @@ Properties RoomServerCore::ShownOf(const Properties& table, const std::vector<st
     for (const std::string& key : keys)
         if (const auto found = table.find(key); found != table.end())
             shown.insert(*found);
+    if (const auto host = table.find(kHost); host != table.end())
+        shown.insert(*host);
     return shown;
 }
 
@@ -52,7 +44,7 @@ std::string RoomServerCore::KindOf(const std::string& version, const std::string
 
 void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
 {
-    const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
+    const std::string key = player.version + '\n' + (name.empty() ? NewSecret() : name);
     if (m_Rooms.size() >= m_Limits.rooms)
         return Refuse(player, "create", "the server is full");
     auto room = std::make_unique<Room>();
@@ -178,16 +170,19 @@ void RoomServerCore::Leave(Player& player)
 
 void RoomServerCore::Relist(Room& room)
 {
-    std::string kind;
-    if (room.isOpen && !room.shown.empty() && !room.IsFull())
-        kind = KindOf(room.version, room.lobby, static_cast<std::int64_t>(room.seats),
-                      ShownOf(room.table, room.shown));
-    if (kind == room.listedAs)
+    std::set<std::string> kinds;
+    if (room.isOpen && !room.shown.empty() && !room.IsFull()) {
+        Properties shown = ShownOf(room.table, room.shown);
+        const auto seats = static_cast<std::int64_t>(room.seats);
+        kinds.insert(KindOf(room.version, room.lobby, seats, shown));
+        if (shown.erase(kHost) > 0) // older games don't name him
+            kinds.insert(KindOf(room.version, room.lobby, seats, shown));
+    }
+    if (kinds == room.listedAs)
         return;
-    if (!room.listedAs.empty())
-        m_Directory.Unlist(room.listedAs, room.key);
-    room.listedAs = kind;
-    if (!kind.empty())
+    for (const std::string& kind : std::exchange(room.listedAs, kinds))
+        m_Directory.Unlist(kind, room.key);
+    for (const std::string& kind : kinds)
         m_Directory.List(kind, room.key);
 }
 
@@ -243,6 +238,19 @@ void RoomServerCore::TellNews()
         room->TellNews(now);
         return !room->HasNews();
     });
+}
+
+// Its host, on whichever line he comes; where none is named, whoever opened it. All the world reads each word, so he may say a
+// few at once, and then one a second, however many lines know his secret.
+bool RoomServerCore::Room::Hears(const Player& player, const std::string& secret, double now)
+{
+    constexpr double kAtOnce = 3.;
+    const std::string host = Get<std::string>(table, kHost);
+    const bool isHost = host.empty() ? player.number == 1 : FingerprintOf(secret) == host;
+    if (!isHost || heardUntil > now + kAtOnce - 1.)
+        return false;
+    heardUntil = std::max(heardUntil, now) + 1.;
+    return true;
 }
 
 // All of it goes through a phone's slowest line, 32 kbit/s: what one can't take in would reach him later and later. They hear

@@ -5,6 +5,7 @@
 #include "platform/rooms/RoomServerCore.h"
 
 #include <algorithm>
+#include <set>
 
 struct RoomServerCore::Player
 {
@@ -39,14 +40,14 @@ struct RoomServerCore::Room
     // Nobody's line is filled by ever new players who say much and leave.
     bool IsFull() const { return seats > 0 && (players.size() >= seats || saidByGone > kMostByGone); }
     bool HasNews() const { return !news.IsEmpty() || !telling.empty(); }
-    // Many strangers come and go. They add to the room's numbers and show what they do; only who opened it raises events.
+    // Many strangers come and go. They add to the room's numbers and show what they do; only its host raises events.
     bool IsCrowded() const { return seats == 0; }
 
     static constexpr double kMostByGone = 200.; // messages
     std::string key, name, version, lobby;
     std::size_t seats = 0; // 0: no limit
     bool isOpen = true, isClaimed = false;
-    std::string listedAs; // empty while searches don't find it
+    std::set<std::string> listedAs; // empty while searches don't find it
     Properties table;
     std::vector<std::string> shown;
     std::vector<Player*> players; // by number
@@ -54,6 +55,8 @@ struct RoomServerCore::Room
     double saidByGone = 0.; // by players who have left
 
     // While it is crowded.
+    bool Hears(const Player& player, const std::string& secret, double now); // an event that he raises
+    double heardUntil = 0.;                                                  // if each took a second
     void TellNews(double now);
     RoomNews news;
     std::vector<RoomNews::Text> telling; // what some have heard already

@@ -11,6 +11,8 @@
 #include "online/BossRoom.h"
 #include "platform/FirebaseServerManager.h"
 #include "platform/PhotonNetworkManager.h"
+#include "platform/rooms/Secret.h"
+#include "profile/FirebaseDB.h"
 #include "profile/PhotonPlayerExtension.h"
 
 #include <charconv>
@@ -26,14 +28,25 @@ enum OwnText
     FILL_IN_NAMES = 1450,
     HIT_POINTS_ARE_A_NUMBER = 1451,
     DATES_ARE_WRONG = 1452,
-    NOT_WRITTEN = 1453
+    NOT_WRITTEN = 1453,
+    COMING_BACK = 1454
 };
-constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
+constexpr const char *kMoment = "yyyy-MM-dd HH:mm", *kSecretKey = "bossHostSecret";
 constexpr std::size_t kDamageRows = 8;
 
 int ScoreOf(const RoomPlayer& player)
 {
     return Get<std::int32_t>(player.table, "score");
+}
+
+std::int64_t WholeBoss(const BossInfor& boss)
+{
+    return BossRoom::HitPoints(BossRoom::Table(boss), BossRoom::BossHP);
+}
+
+std::int64_t HitPointsLeft()
+{
+    return std::max<std::int64_t>(BossRoom::HitPoints(Rooms().RoomTable(), BossRoom::BossHP), 0);
 }
 } // namespace
 
@@ -59,6 +72,13 @@ void PhotonBossServerManager::OnStart()
     // Whoever flies is told: when components hear that the game quits, the line is closed already.
     EventManager::StartListening("OnQuit", this, &PhotonBossServerManager::EndEvent);
     ShowPanel(*PanelStart, {});
+    m_Secret = Preferences::GetString(kSecretKey, NewSecret());
+    // An event that nobody has ended is still his, as after a power cut.
+    FirebaseDB::GetBossEventData(
+        [self = Ref<PhotonBossServerManager>(this)](const std::shared_ptr<BossInfor>& boss) {
+            if (self && boss && boss->IsOpen() && boss->mHost == FingerprintOf(self->m_Secret))
+                self->Host(boss);
+        });
 }
 
 void PhotonBossServerManager::ShowPanel(Object& shown, const std::string& status)
@@ -83,19 +103,31 @@ void PhotonBossServerManager::OnConnectedToMaster()
 
 void PhotonBossServerManager::OnJoinedLobby()
 {
-    ShowPanel(*PanelSettingUp, {});
+    if (bossInformation)
+        BossRoom::Approach(*bossInformation);
+    else
+        ShowPanel(*PanelSettingUp, {});
 }
 
 void PhotonBossServerManager::OnConnectionAttemptFailed(const std::string& cause)
 {
     Log::Info("OnFailedToConnectToPhoton: " + cause);
-    ShowPanel(*PanelStart, GameText(PhotonNetworkManager::WhyNoConnection()) + "\n" + cause);
+    ShowProblem(PhotonNetworkManager::WhyNoConnection(), cause);
 }
 
 void PhotonBossServerManager::OnConnectionFailed(const std::string& cause)
 {
     Log::Info("OnConnectionFail");
-    ShowPanel(*PanelStart, GameText(CONNECTION_FAILED) + "\n" + cause);
+    ShowProblem(CONNECTION_FAILED, cause);
+}
+
+void PhotonBossServerManager::ShowProblem(int text, const std::string& cause)
+{
+    MonitorPlayerConnected->m_Text = "-";
+    if (bossInformation)
+        ShowPanel(*PanelMonitoring, GameText(COMING_BACK) + "\n" + cause);
+    else
+        ShowPanel(*PanelStart, GameText(text) + "\n" + cause);
 }
 
 // --- An event begins.
@@ -123,6 +155,7 @@ std::shared_ptr<BossInfor> PhotonBossServerManager::ReadInputs()
     boss->mStartDate = *start;
     boss->mEndDate = *end;
     boss->isRoomAvailable = true;
+    boss->mHost = FingerprintOf(m_Secret);
     return boss;
 }
 
@@ -142,27 +175,57 @@ void PhotonBossServerManager::Create()
             TextConnectStatus->m_Text = GameText(NOT_WRITTEN);
             return;
         }
-        bossInformation = boss;
         Preferences::SetInt("bossEventId", boss->id);
+        Preferences::SetString(kSecretKey, m_Secret);
         Preferences::Save();
-        Properties table = BossRoom::Table(*boss);
-        std::int64_t points = 0;
-        ReadWholeNumber(table, BossRoom::BossHP, points);
-        table[BossRoom::BossHP] = points;
-        Rooms().CreateRoom({.table = table, .shown = BossRoom::ShownKeys()});
+        Host(boss);
     });
+}
+
+void PhotonBossServerManager::Host(const std::shared_ptr<BossInfor>& boss)
+{
+    bossInformation = boss;
+    m_MostLeft = WholeBoss(*boss);
+    BossRoom::Approach(*boss);
+}
+
+void PhotonBossServerManager::OnRandomJoinFailed()
+{
+    Properties table = BossRoom::Table(*bossInformation);
+    table[BossRoom::BossHP] = WholeBoss(*bossInformation);
+    Rooms().CreateRoom({.table = table, .shown = BossRoom::ShownKeys(), .meetsOthers = true});
 }
 
 void PhotonBossServerManager::OnJoinedRoom()
 {
-    ShowPanel(*PanelMonitoring, bossInformation ? bossInformation->mEventName : "");
+    ShowPanel(*PanelMonitoring, bossInformation->mEventName);
+    KeepWounds();
     UpdateRoomInfor();
+}
+
+// In a new room the boss is whole, whoever opened it: players may have come first after a restart, and have hit him there. What
+// he had suffered before is taken from him once. The line may be lost again before the server has heard of it.
+void PhotonBossServerManager::KeepWounds()
+{
+    const std::int64_t left = HitPointsLeft();
+    if (m_Room != Rooms().RoomName()) {
+        m_Room = Rooms().RoomName();
+        m_Wounds = WholeBoss(*bossInformation) - m_MostLeft;
+        m_MostLeft = left - m_Wounds;
+    }
+    if (left > m_MostLeft)
+        Rooms().AddToRoomNumber(BossRoom::BossHP, -m_Wounds);
+}
+
+void PhotonBossServerManager::OnLosingRoom()
+{
+    m_MostLeft = std::min(m_MostLeft, HitPointsLeft());
 }
 
 void PhotonBossServerManager::OnCreateRoomFailed()
 {
     Log::Info("Fail callback OnPhotonCreateRoomFailed");
-    ShowPanel(*PanelSettingUp, GameText(NOT_CREATED));
+    ShowPanel(*PanelMonitoring, GameText(NOT_CREATED));
 }
 
 // --- It runs.
@@ -170,20 +233,24 @@ void PhotonBossServerManager::OnCreateRoomFailed()
 void PhotonBossServerManager::OnFrame()
 {
     if (Input::WentDown(Key::Space) && !InputField::Focused())
-        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::BOSS_DEAD, "dead", Receivers::ALL);
+        Tell(PhotonNetworkManager::BOSS_DEAD, "dead");
+}
+
+void PhotonBossServerManager::Tell(int code, const std::string& text)
+{
+    PhotonNetworkManager::RaiseEvent(code, text, Receivers::ALL, m_Secret);
 }
 
 void PhotonBossServerManager::UpdateRoomInfor()
 {
-    if (!Rooms().IsInRoom() || !bossInformation)
+    if (!bossInformation || !BossRoom::Approach(*bossInformation))
         return;
-    const std::int64_t left = BossRoom::HitPoints(Rooms().RoomTable(), BossRoom::BossHP);
+    const std::int64_t left = HitPointsLeft();
     MonitorPlayerConnected->m_Text = std::to_string(Rooms().Players().size() - 1); // without the host
-    MonitorCurrentHP->m_Text =
-        std::to_string(std::max<std::int64_t>(left, 0)) + " / " + bossInformation->mBossMaxHP;
+    MonitorCurrentHP->m_Text = std::to_string(left) + " / " + bossInformation->mBossMaxHP;
     ShowDamage();
     GiveGift();
-    if (left <= 0)
+    if (left == 0)
         EndEvent();
 }
 
@@ -196,7 +263,7 @@ void PhotonBossServerManager::GiveGift()
         return;
     const auto lucky = static_cast<std::size_t>(Random::Range(0, static_cast<int>(others.size())));
     Log::Info("Gift " + others[lucky]->userId);
-    PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::GIFT, others[lucky]->userId, Receivers::ALL);
+    Tell(PhotonNetworkManager::GIFT, others[lucky]->userId);
 }
 
 void PhotonBossServerManager::ShowDamage()
@@ -226,13 +293,9 @@ void PhotonBossServerManager::EndEvent()
         return;
     boss->isRoomAvailable = false;
     boss->isDead = true;
-    FirebaseServerManager::CreateBossInformation(*boss, [](bool) {
-        PhotonNetworkManager::RaiseEvent(PhotonNetworkManager::BOSS_DEAD, "dead", Receivers::ALL);
+    FirebaseServerManager::CreateBossInformation(*boss, [this](bool) {
+        Tell(PhotonNetworkManager::BOSS_DEAD, "dead");
         PhotonNetworkManager::Disconnect();
     });
-}
-
-void PhotonBossServerManager::OnLeftRoom()
-{
-    ShowPanel(*PanelStart, {});
+    ShowPanel(PhotonNetworkManager::IsInLobby() ? *PanelSettingUp : *PanelStart, {});
 }

@@ -1,6 +1,9 @@
 // The console of a boss event's host, a scene of its own: `game console`. He connects, describes the boss, and opens the room
 // in which all players meet. While it is open, it shows how many are there and what is left of the boss, and every minute a
 // player gets a gift. The event ends with the boss, or when the host ends it or leaves.
+//
+// When the line is lost or the server restarts, the console goes back to its event by itself, the same way as its players, and
+// the boss keeps his wounds.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -19,8 +22,9 @@ public:
 
     void OnConnectedToMaster() override;
     void OnJoinedLobby() override;
+    void OnRandomJoinFailed() override;
     void OnJoinedRoom() override;
-    void OnLeftRoom() override;
+    void OnLosingRoom() override;
     void OnCreateRoomFailed() override;
     void OnConnectionAttemptFailed(const std::string& cause) override;
     void OnConnectionFailed(const std::string& cause) override;
@@ -31,15 +35,23 @@ public:
 
 private:
     void ShowPanel(Object& shown, const std::string& status);
+    void ShowProblem(int text, const std::string& cause); // of the line
     std::shared_ptr<BossInfor> ReadInputs(); // none, with the reason shown, when one makes no sense
+    void Host(const std::shared_ptr<BossInfor>& boss);
+    void KeepWounds();
     void UpdateRoomInfor();
+    void Tell(int code, const std::string& text); // all in the room
     void GiveGift();
     void ShowDamage();
     void EndEvent();
 
     std::shared_ptr<BossInfor> bossInformation; // of the open event
-    int giftTimeRate = 60;                      // seconds
-    int m_GiftPeriod = 0;                       // that has been served
+    std::string m_Secret;                       // by which the server knows its host
+    std::string m_Room;                         // the last one
+    std::int64_t m_Wounds = 0;                  // that the boss had before it
+    std::int64_t m_MostLeft = 0; // of his hit points; a room that has more hasn't heard of the wounds
+    int giftTimeRate = 60;       // seconds
+    int m_GiftPeriod = 0;        // that has been served
     Ref<Object> PanelStart, PanelSettingUp, PanelMonitoring;
     Ref<Text> TextConnectStatus, MonitorPlayerConnected, MonitorCurrentHP, MonitorDamage;
     Ref<InputField> InputEventName, InputBossName, InputBossLevel, InputBossMaxHP, InputStartDate,

@@ -58,8 +58,8 @@ void PhotonGUIBossEventManager::Describe(Fields& fields)
 
 void PhotonGUIBossEventManager::OnEnable()
 {
-    m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string& text, int sender) {
-        if (code == PhotonNetworkManager::BOSS_DEAD && PhotonNetworkManager::IsFromMaster(sender))
+    m_EventHandler = Rooms().AddEventHandler([this](int code, const std::string& text, int) {
+        if (code == PhotonNetworkManager::BOSS_DEAD)
             m_IsOver = true;
         else if (code == PhotonNetworkManager::GIFT)
             Log::Info("Gift to " + text);
