@@ -11,8 +11,6 @@
 #include "online/BossRoom.h"
 #include "platform/FirebaseServerManager.h"
 #include "platform/PhotonNetworkManager.h"
-#include "platform/rooms/Secret.h"
-#include "profile/FirebaseDB.h"
 #include "profile/PhotonPlayerExtension.h"
 
 #include <charconv>
@@ -31,7 +29,7 @@ enum OwnText
     NOT_WRITTEN = 1453,
     COMING_BACK = 1454
 };
-constexpr const char *kMoment = "yyyy-MM-dd HH:mm", *kSecretKey = "bossHostSecret";
+constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
 constexpr std::size_t kDamageRows = 8;
 
 int ScoreOf(const RoomPlayer& player)
@@ -72,13 +70,6 @@ void PhotonBossServerManager::OnStart()
     // Whoever flies is told: when components hear that the game quits, the line is closed already.
     EventManager::StartListening("OnQuit", this, &PhotonBossServerManager::EndEvent);
     ShowPanel(*PanelStart, {});
-    m_Secret = Preferences::GetString(kSecretKey, NewSecret());
-    // An event that nobody has ended is still his, as after a power cut.
-    FirebaseDB::GetBossEventData(
-        [self = Ref<PhotonBossServerManager>(this)](const std::shared_ptr<BossInfor>& boss) {
-            if (self && boss && boss->IsOpen() && boss->mHost == FingerprintOf(self->m_Secret))
-                self->Host(boss);
-        });
 }
 
 void PhotonBossServerManager::ShowPanel(Object& shown, const std::string& status)
@@ -176,17 +167,11 @@ void PhotonBossServerManager::Create()
             return;
         }
         Preferences::SetInt("bossEventId", boss->id);
-        Preferences::SetString(kSecretKey, m_Secret);
         Preferences::Save();
-        Host(boss);
+        bossInformation = boss;
+        m_MostLeft = WholeBoss(*boss);
+        BossRoom::Approach(*boss);
     });
-}
-
-void PhotonBossServerManager::Host(const std::shared_ptr<BossInfor>& boss)
-{
-    bossInformation = boss;
-    m_MostLeft = WholeBoss(*boss);
-    BossRoom::Approach(*boss);
 }
 
 void PhotonBossServerManager::OnRandomJoinFailed()

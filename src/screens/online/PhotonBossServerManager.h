@@ -8,6 +8,7 @@
 
 #include "engine/scene/Component.h"
 #include "platform/rooms/RoomClient.h"
+#include "platform/rooms/Secret.h"
 
 class InputField;
 class Text;
@@ -37,7 +38,6 @@ private:
     void ShowPanel(Object& shown, const std::string& status);
     void ShowProblem(int text, const std::string& cause); // of the line
     std::shared_ptr<BossInfor> ReadInputs(); // none, with the reason shown, when one makes no sense
-    void Host(const std::shared_ptr<BossInfor>& boss);
     void KeepWounds();
     void UpdateRoomInfor();
     void Tell(int code, const std::string& text); // all in the room
@@ -46,7 +46,7 @@ private:
     void EndEvent();
 
     std::shared_ptr<BossInfor> bossInformation; // of the open event
-    std::string m_Secret;                       // by which the server knows its host
+    std::string m_Secret = NewSecret();         // by which the server knows its host
     std::string m_Room;                         // the last one
     std::int64_t m_Wounds = 0;                  // that the boss had before it
     std::int64_t m_MostLeft = 0; // of his hit points; a room that has more hasn't heard of the wounds
