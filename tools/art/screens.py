@@ -226,7 +226,8 @@ def modes():
         p.save("screens/mode_" + name)
 
     boss = Picture(640, 600)
-    warship(Hull(boss, *scheme(10), down=True), 2.6, "hammer", "claw bat", [S, N], "horns tail", "big", [(150, 20, 26)])
+    hull, no_frame = Hull(boss, *scheme(10), down=True), lambda h: None
+    warship(hull, 2.6, "hammer", "claw bat", [S, N], "horns tail", "big", no_frame, [(150, 20, 26)])
 
     door(
         "campaign",

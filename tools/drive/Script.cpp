@@ -42,8 +42,8 @@ bool Script::Read(const std::string& path)
         ScriptLine line{number, text, nullptr, {}};
         line.step = Steps::Find(words, line.arguments);
         if (!line.step) {
-            std::fprintf(stderr, "%s: no such step: %s (drive --help lists them)\n", Where(line).c_str(),
-                         text.c_str());
+            std::fprintf(stderr, "%s: no such step: %s (drive --help lists them; quote what has blanks)\n",
+                         Where(line).c_str(), text.c_str());
             sound = false;
         }
         lines.push_back(std::move(line));

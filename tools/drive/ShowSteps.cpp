@@ -4,6 +4,7 @@
 #include "config/GameData.h"
 #include "enemies/RosterEnemy.h"
 #include "engine/core/Files.h"
+#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/World.h"
 #include "levels/Spawner.h"
@@ -41,17 +42,14 @@ void Show(Drive& drive, const std::string& enemy, const std::string& strength, c
     const std::string level = "Level_Show_" + enemy + "_" + strength + "_" + itsLevel,
                       standIn = "StandIn_" + level;
     if (!Templates::Find(level)) {
-        const std::string who = enemy + " " + info->name;
+        constexpr std::string_view kBoth = R"([
+            { "Name": "{0}", "Base": "Level", "LevelScript": {
+                "Length": 1000, "Strength": {1}, "Waves": [{ "At": 0.5, "Enemy": "{2}", {3} }] } },
+            { "Name": "{4}", "Tag": "Player", "Layer": 8, "CircleCollider": { "Radius": 0.3 },
+              "DummyPlayer": { "Strength": {1}, "Level": "{0}" },
+              "Children": [{ "Name": "Ship", "Base": "MainSpine_1" }] }])";
         Templates::Add(DataNode::Parse(
-            R"([{ "Name": ")" + level +
-                R"(", "Base": "Level", "LevelScript": { "Length": 1000, "Strength": )" + strength +
-                R"(, "Waves": [{ "At": 0.5, "Enemy": ")" + who + R"(", )" + ComingOf(*info) +
-                R"( }] } },
-               { "Name": ")" +
-                standIn + R"(", "Tag": "Player", "Layer": 8, "CircleCollider": { "Radius": 0.3 },
-                 "DummyPlayer": { "Strength": )" +
-                strength + R"(, "Level": ")" + level +
-                R"(" }, "Children": [{ "Name": "Ship", "Base": "MainSpine_1" }] }])",
+            FillIn(kBoth, {level, strength, enemy + " " + info->name, ComingOf(*info), standIn}),
             "show " + enemy));
     }
     drive.OpenScene(Files::Asset("../tools/drive/stage.json"));

@@ -22,10 +22,10 @@ void PrintUsage()
         "                  plays at eight times the speed of a clock\n"
         "  --log           shows all that the game logs, not only warnings and errors\n"
         "\n"
-        "One step a line; # begins a comment. A WIDGET is an object's name or a path such as Settings/Close, "
-        "in\n"
-        "quotes if it has blanks. X and Y are as in a picture: from the upper left, 1080 x 1920\n"
-        "unless `screen` says otherwise. Each `expect ...` may also be `wait until ... within SECONDS`.\n");
+        "One step a line; # begins a comment, and whatever has blanks stands in \"quotes\". A WIDGET is an\n"
+        "object's name or a path such as Settings/Close. X and Y are as in a picture: from the upper left,\n"
+        "1080 x 1920 unless `screen` says otherwise. Each `expect ...` may also be\n"
+        "`wait until ... within SECONDS`.\n");
     Steps::PrintHelp();
 }
 } // namespace
