@@ -71,7 +71,8 @@ Routine StreamPattern::Shot()
 
 void StreamPattern::Launch(Bullet& bullet, int muzzle)
 {
-    const Vector3 from = bullet.Position(), target = AimPoint(from, muzzle) + Drawn(m_AimSpread);
+    const Vector3 spread = Drawn(m_AimSpread); // before AimPoint, which may draw as well: a sum has no order
+    const Vector3 from = bullet.Position(), target = AimPoint(from, muzzle) + spread;
     switch (m_Flight) {
     case Flight::Straight:
         bullet.FireTowardTarget(target);
