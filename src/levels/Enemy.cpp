@@ -166,7 +166,7 @@ void Enemy::Zoom()
         return;
     float scale = object.LocalScale().x;
     if (scale < 1.f)
-        scale += Random::Range(0.008f, 0.015f);
+        scale += Random::Range(0.48f, 0.9f) * GameTime::Delta();
     scale = std::clamp(scale, 0.f, 1.f);
     object.SetLocalScale({scale, scale, 1.f});
     if (m_Image)

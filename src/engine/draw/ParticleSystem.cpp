@@ -195,6 +195,9 @@ void ParticleSystem::Move(float seconds)
 
 void ParticleSystem::Draw(DrawList& list)
 {
+    // Switched on after this frame's step: whoever's end it shows is gone from this picture already.
+    if (m_Playing && !m_Placed && m_Time >= 0.f)
+        EmitUntil(0.f, 0.f);
     const Sprite* picture = m_Cover.Picture();
     if (m_Particles.empty() || !picture)
         return;

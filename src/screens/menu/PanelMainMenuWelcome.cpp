@@ -1,4 +1,5 @@
 // What happens when the player comes to the main menu: a gift, a lesson about something new, or the day's news.
+#include "config/PlayMode.h"
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/scene/GameTime.h"
@@ -167,8 +168,12 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    // He may be off to somewhere already, where other lessons wait.
-    const auto isAway = [] { return GUIManager::Instance->GetCurrentPopup() != nullptr; };
+    // He may be off to somewhere already, where other lessons wait; or a lobby of online play lies over the buttons.
+    const auto isAway = [] {
+        const PlayMode mode = Profile().GetCurrentPlayMode();
+        return GUIManager::Instance->GetCurrentPopup() || mode == PlayMode::PM_PVP ||
+               mode == PlayMode::PM_BOSS_EVENT;
+    };
     do {
         while (isAway())
             co_await NextFrame();

@@ -71,12 +71,34 @@ void UISelectPlayModeController::OnCreate()
 {
     using Self = UISelectPlayModeController;
     m_Offers = {
-        {PlayMode::PM_CAMPAIGN, &Self::OnChangeToCampaignMode, _ButtonCampaign, _PanelCampaign},
-        {PlayMode::PM_ENDLESS, &Self::OnChangeToEndlessMode, _ButtonEndless, _PanelEndless},
-        {PlayMode::PM_PVP, &Self::OnChangeToPvPMode, _ButtonPvP, _PanelPvP, CampaignLevels::kDuelsFrom, true},
-        {PlayMode::PM_BOSS_EVENT, &Self::OnChangeBossEventMode, _ButtonBossEvent, _PanelBossEvent,
-         CampaignLevels::kBossEventFrom, true},
+        {PlayMode::PM_CAMPAIGN, "Campaign", &Self::OnChangeToCampaignMode, _ButtonCampaign, _PanelCampaign},
+        {PlayMode::PM_ENDLESS, "Endless", &Self::OnChangeToEndlessMode, _ButtonEndless, _PanelEndless},
+        {PlayMode::PM_PVP, "PvP", &Self::OnChangeToPvPMode, _ButtonPvP, _PanelPvP, CampaignLevels::kDuelsFrom,
+         true},
+        {PlayMode::PM_BOSS_EVENT, "BossEvent", &Self::OnChangeBossEventMode, _ButtonBossEvent,
+         _PanelBossEvent, CampaignLevels::kBossEventFrom, true},
     };
+    std::erase_if(m_Offers, [this](const Offer& offer) {
+        const std::string missing = MissingPiece(offer);
+        if (!missing.empty())
+            Log::Error("the main menu leaves out a play mode: there is no \"" + missing + "\"");
+        return !missing.empty();
+    });
+}
+
+std::string UISelectPlayModeController::MissingPiece(const Offer& offer) const
+{
+    const std::string name(offer.name);
+    if (!offer.button)
+        return "Button" + name;
+    if (!offer.panel)
+        return "Panel" + name;
+    for (const char* part : {"Caption", "Door", "Lock"})
+        if (!offer.button->GetObject().Child(part))
+            return "Button" + name + "/" + part;
+    if (offer.mode == PlayMode::PM_BOSS_EVENT && !m_BossIcon)
+        return "BossIcon";
+    return offer.mode == PlayMode::PM_BOSS_EVENT && !m_BossNotification ? "BossNotification" : "";
 }
 
 void UISelectPlayModeController::OnStart()
@@ -88,6 +110,8 @@ void UISelectPlayModeController::OnStart()
         GUIManager::AddClickEvent(difficulty->GetObject().Get<Button>(),
                                   [this, mode = ++mode] { OnModeSelect(mode); });
 
+    if (!FindRow(m_Offers, PlayMode::PM_BOSS_EVENT, &Offer::mode))
+        return;
     constexpr float kBossCheckSeconds = 300.f;
     CallEvery(0.f, kBossCheckSeconds, [this] {
         FirebaseDB::GetBossEventData(
@@ -139,16 +163,16 @@ void UISelectPlayModeController::OnChangeBossEventMode()
 
 void UISelectPlayModeController::ChangeMode(PlayMode mode)
 {
-    if (!IsThere(mode))
+    const Offer* chosen = FindRow(m_Offers, mode, &Offer::mode);
+    if (!chosen || !IsThere(mode))
         return;
     StopAllRoutines();
     _PanelWarning->SetActive(false);
     for (const Offer& other : m_Offers)
         if (other.mode != mode)
             other.panel->SetActive(false);
-    const Offer& chosen = *FindRow(m_Offers, mode, &Offer::mode);
-    chosen.panel->SetActive(true);
-    DrawModes(chosen.button);
+    chosen->panel->SetActive(true);
+    DrawModes(chosen->button);
     ProfileManager::Instance->SetCurrentPlayMode(AsPlayed(mode));
     EventManager::TriggerEvent("PlayModeChanged");
 }

@@ -8,6 +8,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 enum class PlayMode;
@@ -54,6 +55,7 @@ private:
     struct Offer
     {
         PlayMode mode;
+        std::string_view name; // its pieces are called after it: "ButtonEndless", "PanelEndless"
         void (UISelectPlayModeController::*choose)();
         Ref<Button> button;
         Ref<Object> panel; // above the Play button, while the mode is chosen
@@ -61,6 +63,8 @@ private:
         bool isOnline = false;
     };
     std::vector<Offer> m_Offers; // every mode that the player may choose
+
+    std::string MissingPiece(const Offer& offer) const; // its name, or none
 
     void ChangeMode(PlayMode mode);
     void DrawModes(Button* chosen);
