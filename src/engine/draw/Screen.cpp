@@ -10,7 +10,7 @@
 namespace {
 
 constexpr Vector2 kReference{1080.f, 1920.f};
-constexpr float kPartOfDesktop = 0.95f;
+constexpr float kPartOfDesktop = 0.9f; // Wayland counts the panel and the window's frame in
 constexpr int kFramesToSettle =
     30; // after the window's size changed, before pictures are made for the new one
 
