@@ -149,6 +149,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
                    SDL_GetError());
         return nullptr;
     };
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that raises the window counts
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
     if (ShowsNothing()) {
