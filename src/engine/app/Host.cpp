@@ -175,6 +175,9 @@ void Host::ReadEvents()
             else if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                      event.window.event == SDL_WINDOWEVENT_SHOWN)
                 SetSeen(true);
+            else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
+                     event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+                m_Screen->SetInFront(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
         case SDL_MOUSEMOTION:
             moveTo(event.motion.x, event.motion.y);
