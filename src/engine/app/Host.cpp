@@ -187,6 +187,8 @@ void Host::ReadEvents()
             if (event.button.button != SDL_BUTTON_LEFT)
                 break;
             moveTo(event.button.x, event.button.y);
+            if (event.type == SDL_MOUSEBUTTONDOWN)
+                m_Screen->SetInFront(true); // on a tablet no keyboard may ever come back
             event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer() : Input::ReleasePointer();
             break;
         case SDL_KEYDOWN:

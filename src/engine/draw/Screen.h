@@ -37,6 +37,7 @@ public:
     Vector2 ToView(Vector2 windowPoint) const;
     // Whether the player is at this window, as its events tell.
     void SetInFront(bool isInFront);
+    bool IsInFront() const { return m_IsInFront; }
     // How many calls the last picture took.
     int DrawCalls() const;
 
