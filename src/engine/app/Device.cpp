@@ -95,6 +95,11 @@ Vector2 ScreenSize()
     return s_Screen ? s_Screen->WindowSize() : Vector2{1080.f, 1920.f};
 }
 
+bool IsInFront()
+{
+    return !s_Screen || s_Screen->IsInFront();
+}
+
 void ReadPicturesAhead(const std::vector<std::string>& folders)
 {
     if (s_HasWindow)

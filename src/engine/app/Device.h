@@ -19,6 +19,9 @@ void OpenAddress(const std::string& address);
 // A program that came with this one, beside it. It lives on by itself.
 void StartProgram(const std::string& name, const std::vector<std::string>& arguments);
 Vector2 ScreenSize(); // pixels
+// False from when another window has taken the keyboard until the player is back. It may be all that a desktop tells of a
+// window that he has hidden.
+bool IsInFront();
 // Reads pictures in the background: Sprites::ReadAhead. Without a window few are ever drawn, and none is read.
 void ReadPicturesAhead(const std::vector<std::string>& folders);
 // The height of the drawn picture in pixels, at most the screen's; it is scaled to the window.

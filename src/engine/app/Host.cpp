@@ -175,6 +175,9 @@ void Host::ReadEvents()
             else if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                      event.window.event == SDL_WINDOWEVENT_SHOWN)
                 SetSeen(true);
+            else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
+                     event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+                m_Screen->SetInFront(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
         case SDL_MOUSEMOTION:
             moveTo(event.motion.x, event.motion.y);
@@ -184,6 +187,8 @@ void Host::ReadEvents()
             if (event.button.button != SDL_BUTTON_LEFT)
                 break;
             moveTo(event.button.x, event.button.y);
+            if (event.type == SDL_MOUSEBUTTONDOWN)
+                m_Screen->SetInFront(true); // on a tablet no keyboard may ever come back
             event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer() : Input::ReleasePointer();
             break;
         case SDL_KEYDOWN:

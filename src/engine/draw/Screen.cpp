@@ -10,7 +10,7 @@
 namespace {
 
 constexpr Vector2 kReference{1080.f, 1920.f};
-constexpr float kPartOfDesktop = 0.95f;
+constexpr float kPartOfDesktop = 0.9f; // Wayland counts the panel and the window's frame in
 constexpr int kFramesToSettle =
     30; // after the window's size changed, before pictures are made for the new one
 
@@ -52,7 +52,8 @@ struct Screen::Device
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<PictureDevice> picture;
     DrawList list;
-    int lines = 0; // asked for; 0 is the window's own
+    bool waits = false; // for the display, with each picture
+    int lines = 0;      // asked for; 0 is the window's own
     int framesOfHeight = kFramesToSettle, lastHeight = 0;
     Vector2 size = kReference; // without a window
 
@@ -149,6 +150,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
                    SDL_GetError());
         return nullptr;
     };
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that raises the window counts
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
     if (ShowsNothing()) {
@@ -179,6 +181,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
         return fail();
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(device.renderer, &info);
+    device.waits = info.flags & SDL_RENDERER_PRESENTVSYNC;
     if (info.flags & SDL_RENDERER_ACCELERATED)
         device.picture = std::make_unique<ChipDevice>(device.renderer);
     else
@@ -254,6 +257,13 @@ Vector2 Screen::ToView(Vector2 windowPoint) const
     }
     const Rect place = Device::Fit(size);
     return {(windowPoint.x - place.x) / place.width, 1.f - (windowPoint.y - place.y) / place.height};
+}
+
+void Screen::SetInFront(bool isInFront)
+{
+    // Wayland takes few pictures of a hidden window, perhaps one a second, and a duel or an event would wait for each.
+    if (std::exchange(m_IsInFront, isInFront) != isInFront && m_Device->waits)
+        SDL_RenderSetVSync(m_Device->renderer, isInFront);
 }
 
 int Screen::DrawCalls() const

@@ -35,6 +35,9 @@ public:
     // Where a point of the window (as mouse events give it, from the upper left) lies in the picture: (0, 0)
     // lower left, (1, 1) upper right; outside these on the black bars.
     Vector2 ToView(Vector2 windowPoint) const;
+    // Whether the player is at this window, as its events tell.
+    void SetInFront(bool isInFront);
+    bool IsInFront() const { return m_IsInFront; }
     // How many calls the last picture took.
     int DrawCalls() const;
 
@@ -42,5 +45,5 @@ private:
     Screen();
     struct Device;
     std::unique_ptr<Device> m_Device;
-    bool m_Measures = false;
+    bool m_Measures = false, m_IsInFront = true;
 };

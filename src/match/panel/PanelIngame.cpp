@@ -5,6 +5,7 @@
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/TweenComponent.h"
+#include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
@@ -132,8 +133,8 @@ void PanelIngame::OnDestroy()
 
 void PanelIngame::OnFrame()
 {
-    // A popup has the key for itself.
-    if (Input::WentDown(Key::Escape) && IsReadyPause && !IsAgainstOthers() &&
+    // A popup has the key for itself. Who has left while the match began, or a pause ended, finds it paused too.
+    if ((Input::WentDown(Key::Escape) || !Device::IsInFront()) && IsReadyPause && !IsAgainstOthers() &&
         !GUIManager::Instance->GetCurrentPopup())
         OnPause();
     ShowGold();
