@@ -205,7 +205,7 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
         meeting.Settle();
     };
     std::vector<Meeting::Guest*> crowd = {&second};
-    while (crowd.size() < 100)
+    while (crowd.size() < 220) // more than a newcomer may ask at once
         crowd.push_back(&meeting.Invite());
     for (Meeting::Guest* guest : crowd) {
         guest->client.SetPlayer({{"pvp_name", std::string(660, '\1')}});
@@ -230,16 +230,16 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     enter(passing);
     enter(late);
     passing.client.LeaveRoom();
-    for (int i = 0; i < 1000; ++i)
+    for (int i = 0; i < 2200; ++i)
         meeting.Settle();
     const std::string heard = second.Heard();
     EXPECT_NE(heard.find("5@1"), std::string::npos);
     EXPECT_EQ(heard.find("6@"), std::string::npos);
     EXPECT_EQ(first.Heard().find("5@1"), std::string::npos) << "he raised it for the others";
     for (Meeting::Guest* guest : {&first, &second, crowd.back(), &late}) {
-        ASSERT_EQ(guest->client.Players().size(), 102);
-        EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000 - 100 * 20 * 7);
-        for (std::size_t i = 1; i <= 100; ++i)
+        ASSERT_EQ(guest->client.Players().size(), crowd.size() + 2);
+        EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000 - 220 * 20 * 7);
+        for (std::size_t i = 1; i <= crowd.size(); ++i)
             EXPECT_EQ(Get<std::int32_t>(guest->client.Players()[i]->table, "score"), 20) << i;
     }
 }

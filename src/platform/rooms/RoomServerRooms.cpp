@@ -142,8 +142,12 @@ void RoomServerCore::TellOthers(Player& player, const Message& message)
 
 void RoomServerCore::TellMore(Player& player, const Message&)
 {
-    if (player.room)
-        TellOthers(player, {{"is", "players"}});
+    if (!player.room)
+        return;
+    const int before = player.toldUpTo;
+    TellOthers(player, {{"is", "players"}});
+    if (player.toldUpTo > before)
+        ++player.mayStillSend; // he was told to ask, perhaps hundreds of times in a great crowd
 }
 
 void RoomServerCore::Leave(Player& player)
