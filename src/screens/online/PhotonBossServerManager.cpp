@@ -189,13 +189,14 @@ void PhotonBossServerManager::OnJoinedRoom()
 }
 
 // In a new room the boss is whole, whoever opened it: players may have come first after a restart, and have hit him there. What
-// he had suffered before is taken from him once. The line may be lost again before the server has heard of it.
+// he had suffered before is taken from him once, also when the host comes back there from another server's room. The line may
+// be lost again before the server has heard of it.
 void PhotonBossServerManager::KeepWounds()
 {
     const std::int64_t left = HitPointsLeft();
     if (m_Room != Rooms().RoomName()) {
         m_Room = Rooms().RoomName();
-        m_Wounds = WholeBoss(*bossInformation) - m_MostLeft;
+        m_Wounds = m_Rooms.insert(m_Room).second ? WholeBoss(*bossInformation) - m_MostLeft : 0;
         m_MostLeft = left - m_Wounds;
     }
     if (left > m_MostLeft)

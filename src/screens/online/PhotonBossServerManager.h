@@ -10,6 +10,8 @@
 #include "platform/rooms/RoomClient.h"
 #include "platform/rooms/Secret.h"
 
+#include <set>
+
 class InputField;
 class Text;
 struct BossInfor;
@@ -48,6 +50,7 @@ private:
     std::shared_ptr<BossInfor> bossInformation; // of the open event
     std::string m_Secret = NewSecret();         // by which the server knows its host
     std::string m_Room;                         // the last one
+    std::set<std::string> m_Rooms;              // where he has been
     std::int64_t m_Wounds = 0;                  // that the boss had before it
     std::int64_t m_MostLeft = 0; // of his hit points; a room that has more hasn't heard of the wounds
     int giftTimeRate = 60;       // seconds
