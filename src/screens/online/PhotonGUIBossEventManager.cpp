@@ -216,7 +216,8 @@ bool PhotonGUIBossEventManager::IsOver() const
 void PhotonGUIBossEventManager::ShowCountdown()
 {
     const auto& boss = Game().m_bossInfor;
-    const bool hasEnded = m_IsOver || !boss || BossRoom::HasEnded(*boss) || BossRoom::HasSeenFall(*boss);
+    const bool hasEnded = m_IsOver || !boss || BossRoom::HasEnded(*boss) ||
+                          (!Rooms().IsInRoom() && BossRoom::HasSeenFall(*boss)); // else he sees it himself
     const double seconds = hasEnded ? 0. : boss->mEndDate - Clock::Now();
     const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
     EventTime->m_Text = left == 0 ? GameText(TIME_IS_UP) : Utilss::GetHoursText(left);
