@@ -10,3 +10,9 @@ enum class PlayMode
     PM_TRIAL,
     PM_BOSS_EVENT
 };
+
+// Its page lies over the main menu's buttons.
+constexpr bool HasLobby(PlayMode mode)
+{
+    return mode == PlayMode::PM_PVP || mode == PlayMode::PM_BOSS_EVENT;
+}

@@ -29,12 +29,11 @@ bool IsLessonDue()
            (isNew("IsShowTutButtonSpin") && passed > 3) || (isNew("IsShowTutButtonPvp") && passed >= 5);
 }
 
-// What else greets him comes first, such as the daily gift. The lobbies of online play would hide the panel.
+// What else greets him comes first, such as the daily gift. A lobby would hide the panel.
 bool IsInSight()
 {
-    const PlayMode mode = ProfileManager::Instance->GetCurrentPlayMode();
-    return !GUIManager::Instance->GetCurrentPopup() && mode != PlayMode::PM_PVP &&
-           mode != PlayMode::PM_BOSS_EVENT;
+    return !GUIManager::Instance->GetCurrentPopup() &&
+           !HasLobby(ProfileManager::Instance->GetCurrentPlayMode());
 }
 } // namespace
 

@@ -168,11 +168,9 @@ void PanelMainMenu::ShowTutUpgradeSkill()
 
 Routine PanelMainMenu::Teach(int text, Ref<Component> button, std::string key, std::function<void()> action)
 {
-    // He may be off to somewhere already, where other lessons wait; or a lobby of online play lies over the buttons.
+    // He may be off to somewhere already, where other lessons wait.
     const auto isAway = [] {
-        const PlayMode mode = Profile().GetCurrentPlayMode();
-        return GUIManager::Instance->GetCurrentPopup() || mode == PlayMode::PM_PVP ||
-               mode == PlayMode::PM_BOSS_EVENT;
+        return GUIManager::Instance->GetCurrentPopup() || HasLobby(Profile().GetCurrentPlayMode());
     };
     do {
         while (isAway())
