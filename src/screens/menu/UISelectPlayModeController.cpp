@@ -96,9 +96,9 @@ std::string UISelectPlayModeController::MissingPiece(const Offer& offer) const
     for (const char* part : {"Caption", "Door", "Lock"})
         if (!offer.button->GetObject().Child(part))
             return "Button" + name + "/" + part;
-    if (offer.mode == PlayMode::PM_BOSS_EVENT && !m_BossIcon)
-        return "BossIcon";
-    return offer.mode == PlayMode::PM_BOSS_EVENT && !m_BossNotification ? "BossNotification" : "";
+    if (offer.mode != PlayMode::PM_BOSS_EVENT)
+        return {};
+    return !m_BossIcon ? "BossIcon" : !m_BossNotification ? "BossNotification" : "";
 }
 
 void UISelectPlayModeController::OnStart()
