@@ -62,7 +62,7 @@ std::string FriendRoom(const std::string& name)
 RoomClient& PhotonNetworkManager::Rooms()
 {
     static RoomSocket line;
-    static RoomClient client(line, kVersion, NewSecret(), Now, TellAll);
+    static RoomClient client(line, kVersion, RandomName(), Now, TellAll);
     return client;
 }
 

@@ -248,7 +248,7 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
 TEST_F(Rooms, ACrowdHearsItsHostWhoeverOpenedItsRoom)
 {
     const Properties event = {{"BettingAmount", 1}};
-    const std::string secret = NewSecret(), host = FingerprintOf(secret);
+    const std::string secret = RandomName(), host = FingerprintOf(secret);
     const auto openFor = [&](Meeting::Guest& guest, const std::string& name) {
         Open(guest, 0, {{"BettingAmount", 1}, {kHost, name}});
     };

@@ -44,7 +44,7 @@ std::string RoomServerCore::KindOf(const std::string& version, const std::string
 
 void RoomServerCore::Create(Player& player, const RoomWish& wish, const std::string& name)
 {
-    const std::string key = player.version + '\n' + (name.empty() ? NewSecret() : name);
+    const std::string key = player.version + '\n' + (name.empty() ? RandomName() : name);
     if (m_Rooms.size() >= m_Limits.rooms)
         return Refuse(player, "create", "the server is full");
     auto room = std::make_unique<Room>();

@@ -8,13 +8,13 @@ namespace {
 constexpr const char* kDigits = "0123456789abcdef";
 } // namespace
 
-std::string NewSecret()
+std::string RandomName()
 {
     std::random_device source;
-    std::string secret;
+    std::string name;
     for (int i = 0; i < 32; ++i)
-        secret += kDigits[source() % 16];
-    return secret;
+        name += kDigits[source() % 16];
+    return name;
 }
 
 std::string FingerprintOf(const std::string& secret)

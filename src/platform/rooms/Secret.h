@@ -3,5 +3,5 @@
 
 #include <string>
 
-std::string NewSecret(); // also a name that nobody else has
+std::string RandomName(); // nobody else has it, and nobody guesses it: also a secret
 std::string FingerprintOf(const std::string& secret);

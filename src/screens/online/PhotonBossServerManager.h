@@ -48,7 +48,7 @@ private:
     void EndEvent();
 
     std::shared_ptr<BossInfor> bossInformation; // of the open event
-    std::string m_Secret = NewSecret();         // by which the server knows its host
+    std::string m_Secret = RandomName();        // by which the server knows its host
     std::string m_Room;                         // the last one
     std::set<std::string> m_Rooms;              // where he has been
     std::int64_t m_Wounds = 0;                  // that the boss had before it
