@@ -9,11 +9,9 @@
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
 #include "framework/widgets/UIProgressBar.h"
-#include "platform/ads/AdsController.h"
 #include "profile/ProfileManager.h"
 #include "profile/quests/AchievementManager.h"
 #include "profile/quests/DailyQuestManager.h"
-#include "progress/RowsAppear.h"
 #include "progress/UIDailyQuest.h"
 
 REGISTER_COMPONENT(PopupQuest);
@@ -32,7 +30,7 @@ void PopupQuest::Describe(Fields& fields)
 {
     UICanvas::Describe(fields);
     fields("PanelDailyQuest", m_PanelDailyQuest)("PanelAchievement", m_PanelAchievement);
-    fields("PanelContent", m_PanelContent)("NotifyAchievement", m_NotifyAchievement);
+    fields("NotifyAchievement", m_NotifyAchievement);
     fields("ButtonDailyQuest", m_ButtonDailyQuest)("ButtonAchievement", m_ButtonAchievement);
     fields("ButtonSprites", m_ButtonSprites)("CompletedMarks", m_CompletedMarks);
     fields("QuestProgress", m_QuestProgress)("LabelTitle", m_LabelTitle);
@@ -55,14 +53,6 @@ void PopupQuest::Setup(int tab)
         OnOpenDailyQuest();
     else
         OnOpenAchievement();
-}
-
-void PopupQuest::OnStartOpen()
-{
-    UICanvas::OnStartOpen();
-    AdsController::HideFloatAd();
-    if (!HasJustLeft())
-        LetRowsAppear(*m_PanelContent);
 }
 
 void PopupQuest::OnFrame()

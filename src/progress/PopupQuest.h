@@ -21,7 +21,6 @@ public:
     void ShowNotifyAchievement(bool isShow) { m_NotifyAchievement->SetActive(isShow); }
 
     void OnCreate() override;
-    void OnStartOpen() override;
     void OnFrame() override;
     void OnClose() override;
     void Describe(Fields& fields) override; // the names below without m_
@@ -32,7 +31,7 @@ private:
     void OnCheckProgressStep(); // a quest was claimed
     void ShowChests(int claims);
 
-    Ref<Object> m_PanelDailyQuest, m_PanelAchievement, m_PanelContent, m_NotifyAchievement;
+    Ref<Object> m_PanelDailyQuest, m_PanelAchievement, m_NotifyAchievement;
     Ref<Button> m_ButtonDailyQuest, m_ButtonAchievement;
     std::vector<SpriteRef> m_ButtonSprites;    // of a tab: open, the other
     std::vector<Ref<Object>> m_CompletedMarks; // of the chests that have come

@@ -57,7 +57,7 @@ const std::vector<Slip> kContents{
     {"Data/Enemy.json", Replace, R"("Weapons": "10900")", R"("Weapons": "109000")"},
     {"Data/Enemy.json", Replace, R"("enemy_107")", R"("enemy_1o7")"},
     {"Data/Fighter.json", Replace, R"("NameTextID": "7")", R"("NameTextID": "7777")"},
-    {"Data/EN.json", Replace, R"("Text": "Wingman pack")", R"("Text": "")"},
+    {"Data/EN.json", Replace, R"("Text": "Ensign pack")", R"("Text": "")"},
     {"Data/Main.json", Replace, R"("BulletAssetName": "bullet_3")", R"("BulletAssetName": "bulet_3")"},
     {"Data/Main.json", Replace, R"("EffectSpark")", R"("EffectSprak")"},
     {"Data/Main.json", Replace, R"("BulletMS4")", R"("BuletMS4")"},

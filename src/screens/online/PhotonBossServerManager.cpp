@@ -21,13 +21,13 @@ namespace {
 enum OwnText
 {
     CONNECTING = 329,
-    NOT_CREATED = 692,
     CONNECTION_FAILED = 694,
     FILL_IN_NAMES = 1450,
     HIT_POINTS_ARE_A_NUMBER = 1451,
     DATES_ARE_WRONG = 1452,
     NOT_WRITTEN = 1453,
-    COMING_BACK = 1454
+    COMING_BACK = 1454,
+    SERVER_IS_FULL = 1455
 };
 constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
 constexpr std::size_t kDamageRows = 8;
@@ -211,7 +211,7 @@ void PhotonBossServerManager::OnLosingRoom()
 void PhotonBossServerManager::OnCreateRoomFailed()
 {
     Log::Info("Fail callback OnPhotonCreateRoomFailed");
-    ShowPanel(*PanelMonitoring, GameText(NOT_CREATED));
+    ShowPanel(*PanelMonitoring, GameText(SERVER_IS_FULL));
 }
 
 // --- It runs.

@@ -26,6 +26,7 @@ namespace {
 enum OwnText
 {
     CONNECTING = 329,
+    NO_OPPONENT = 363,
     NOT_CREATED = 692,
     NOT_JOINED = 693,
     CONNECTION_FAILED = 694
@@ -312,7 +313,8 @@ void PhotonGUIManager::OnCreatedRoom()
 
 void PhotonGUIManager::OnCreateRoomFailed()
 {
-    ShowPopupError(NOT_CREATED);
+    // A search that finds nobody opens a room as well; that one has no name to change.
+    ShowPopupError(gameMode == DuelKind::PVP_Friend ? NOT_CREATED : NO_OPPONENT);
 }
 
 void PhotonGUIManager::OnJoinRoomFailed()
