@@ -26,7 +26,6 @@ namespace {
 enum OwnText
 {
     CONNECTING = 329,
-    NO_OPPONENT = 363,
     NOT_CREATED = 692,
     NOT_JOINED = 693,
     CONNECTION_FAILED = 694
@@ -313,8 +312,7 @@ void PhotonGUIManager::OnCreatedRoom()
 
 void PhotonGUIManager::OnCreateRoomFailed()
 {
-    // A search that finds nobody opens a room as well; that one has no name to change.
-    ShowPopupError(gameMode == DuelKind::PVP_Friend ? NOT_CREATED : NO_OPPONENT);
+    ShowPopupError(NOT_CREATED);
 }
 
 void PhotonGUIManager::OnJoinRoomFailed()
