@@ -68,15 +68,6 @@ constexpr std::size_t ListedMembers()
 }
 static_assert(ListedMembers() == MemberCount<PhotonPlayerData>(),
               "the others never see a member that isn't listed above");
-
-// One line, no longer than the game lets anybody call himself.
-std::string Presentable(const std::string& name)
-{
-    std::u32string letters = FromUtf8(name);
-    std::erase_if(letters, [](char32_t letter) { return letter < U' ' || letter == 0x7f; });
-    letters.resize(std::min(letters.size(), kLongestName));
-    return ToUtf8(letters);
-}
 } // namespace
 
 void PhotonPlayerExtension::UpdatePlayerData(const PhotonPlayerData& player)
@@ -95,7 +86,7 @@ PhotonPlayerData PhotonPlayerExtension::DataOf(const RoomPlayer& player)
         if constexpr (std::same_as<Value, int>)
             value = std::clamp(value, range.lowest, range.highest);
         else if constexpr (std::same_as<Value, std::string>)
-            value = Presentable(value);
+            value = PlainLine(value, kLongestName);
     });
     return data;
 }
@@ -103,5 +94,6 @@ PhotonPlayerData PhotonPlayerExtension::DataOf(const RoomPlayer& player)
 std::string PhotonPlayerExtension::ShownName(const std::string& name)
 {
     constexpr int kRookie = 673;
-    return name.empty() ? GameText(kRookie) : name;
+    const std::string shown = PlainLine(name); // older games have saved all that was typed
+    return IsBlank(shown) ? GameText(kRookie) : shown;
 }

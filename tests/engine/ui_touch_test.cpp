@@ -257,11 +257,13 @@ TEST_F(UiTouchTest, AFieldTakesWhatIsTyped)
     EXPECT_EQ(field.Value(), "");
     Tap({});
     EXPECT_EQ(InputField::Focused(), &field);
-    Input::TypeText("战机ab");
+    Input::TypeText("战\u200b机aê");
+    Frame();
+    Input::TypeText("\u0323"); // a Vietnamese keyboard's key
     Frame();
     Input::TypeText("c");
     Frame();
-    EXPECT_EQ(field.Value(), "战机ab");
+    EXPECT_EQ(field.Value(), "战机aệ");
     for (int i = 0; i < 3; ++i) {
         Input::PressKey(Key::Backspace);
         Frame();

@@ -104,7 +104,7 @@ TEST(PlayerData, NothingThatAnotherPlayerSaysLeavesItsRange)
                   {"betting_mode", -4},
                   {"shipType", 77},
                   {"ship1Rank", -1},
-                  {"pvp_name", "a\nb" + std::string(60, 'x')},
+                  {"pvp_name", "a\n\u3164b" + std::string(60, 'x')},
                   {"match_point", "many"}};
     const PhotonPlayerData data = PhotonPlayerExtension::DataOf(liar);
     EXPECT_EQ(data.rank_icon_id, 14);
@@ -113,6 +113,13 @@ TEST(PlayerData, NothingThatAnotherPlayerSaysLeavesItsRange)
     EXPECT_EQ(data.ship1Rank, 1);
     EXPECT_EQ(data.pvp_name, "ab" + std::string(23, 'x'));
     EXPECT_EQ(data.match_point, 0);
+}
+
+TEST(PlayerData, NobodyIsWithoutAName)
+{
+    for (const char* name : {"\u200b\u200b", " \u3164", "\u00a0\n"})
+        EXPECT_EQ(PhotonPlayerExtension::ShownName(name), PhotonPlayerExtension::ShownName("")) << name;
+    EXPECT_EQ(PhotonPlayerExtension::ShownName("A\u200dda 战"), "Ada 战");
 }
 
 TEST(BossEvent, ARecordIsReadAsItWasWritten)

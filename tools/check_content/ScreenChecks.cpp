@@ -5,12 +5,15 @@
 #include "config/LanguageId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Typeface.h"
 #include "framework/UICanvas.h"
 #include "screens/menu/common/UIGameText.h"
 
 #include <algorithm>
+#include <array>
 #include <functional>
 #include <map>
 
@@ -28,6 +31,18 @@ std::string Blanks(const std::string& text)
     return all;
 }
 
+// What would be empty boxes somewhere.
+std::string Undrawn(const std::string& text)
+{
+    std::u32string letters = FromUtf8(text);
+    std::erase_if(letters, [](char32_t letter) {
+        return std::ranges::all_of(std::array{"Text", "Bold", "Title"}, [letter](const char* typeface) {
+            return Typeface::Named(typeface).Has(letter);
+        });
+    });
+    return ToUtf8(letters);
+}
+
 // What the game fills in must have its place in each language.
 const AddCheck s_Texts("languages", [] {
     GameData data;
@@ -38,11 +53,14 @@ const AddCheck s_Texts("languages", [] {
         blanks[Cell(row, "ID")] = Blanks(Cell(row, "Text"));
     for (const LanguageInfo& language : languages) {
         const DataNode rows = Rows(language.fileName);
-        for (const DataNode& row : rows.Items())
+        for (const DataNode& row : rows.Items()) {
+            if (const std::string letters = Undrawn(Cell(row, "Text")); !letters.empty())
+                FieldReader::Problem(row, "the fonts of assets/fonts.json lack these letters: " + letters);
             if (const auto same = blanks.find(Cell(row, "ID"));
                 same != blanks.end() && same->second != Blanks(Cell(row, "Text")))
                 FieldReader::Problem(row,
                                      "in the first language this text has other blanks: " + same->second);
+        }
     }
     return static_cast<int>(languages.size());
 });

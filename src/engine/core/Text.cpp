@@ -1,5 +1,8 @@
 #include "engine/core/Text.h"
 
+#include <hb.h>
+
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
@@ -58,6 +61,21 @@ std::string Significant(T value, int digits)
             result = number.substr(0, whole_digits) + "." + number.substr(whole_digits);
     }
     return negative ? "-" + result : result;
+}
+
+// "e" and an accent become "é".
+bool Join(char32_t& letter, char32_t accent)
+{
+    hb_unicode_funcs_t* unicode = hb_unicode_funcs_get_default();
+    hb_codepoint_t joined = 0, bare = 0, first = 0;
+    bool fits = hb_unicode_compose(unicode, letter, accent, &joined);
+    // Vietnamese keyboards type "ê" and then its dot, but the letter is made of "ẹ" and the roof.
+    if (!fits && hb_unicode_decompose(unicode, letter, &bare, &first))
+        fits = hb_unicode_compose(unicode, bare, accent, &joined) &&
+               hb_unicode_compose(unicode, joined, first, &joined);
+    if (fits)
+        letter = joined;
+    return fits;
 }
 } // namespace
 
@@ -191,4 +209,33 @@ std::string ToUpper(std::string_view text)
         if ((c >= U'a' && c <= U'z') || (c >= 0xE0 && c <= 0xFE && c != 0xF7))
             c -= 32;
     return ToUtf8(characters);
+}
+
+bool IsBlank(std::string_view text)
+{
+    return std::ranges::all_of(FromUtf8(text), [](char32_t c) {
+        return c <= U' ' || c == 0xA0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200A);
+    });
+}
+
+bool IsUnseen(char32_t character)
+{
+    // What comes along with letters and emojis, and what fonts have without ink. Any other is drawn as an empty box.
+    static constexpr std::pair<char32_t, char32_t> kRanges[] = {
+        {0x0, 0x1F},      {0x7F, 0x9F},     {0xAD, 0xAD},      {0x115F, 0x1160}, {0x200B, 0x200F},
+        {0x2028, 0x202F}, {0x205F, 0x206F}, {0x2800, 0x2800},  {0x3164, 0x3164}, {0xFE00, 0xFE0F},
+        {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xE0000, 0xE0FFF}};
+    return std::ranges::any_of(kRanges, [character](const auto& range) {
+        return character >= range.first && character <= range.second;
+    });
+}
+
+std::string PlainLine(std::string_view text, std::size_t longest)
+{
+    std::u32string line;
+    for (const char32_t character : FromUtf8(text))
+        if (!IsUnseen(character) && (line.empty() || !Join(line.back(), character)))
+            line += character;
+    line.resize(std::min(line.size(), longest));
+    return ToUtf8(line);
 }

@@ -26,3 +26,8 @@ std::u32string FromUtf8(std::string_view text); // broken bytes become U+FFFD
 std::string ToUtf8(std::u32string_view text);
 int CharacterCount(std::string_view text);
 std::string ToUpper(std::string_view text); // Latin letters with accents too
+bool IsBlank(std::string_view text);        // nothing but spaces
+bool IsUnseen(char32_t character);          // without a look of its own: joiners, directions and the like
+// What somebody has typed, as one line of at most so many characters that can be seen. Accents that were typed apart
+// are on their letters.
+std::string PlainLine(std::string_view text, std::size_t longest = std::string::npos);

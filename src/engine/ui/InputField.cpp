@@ -25,11 +25,7 @@ void InputField::Describe(Fields& fields)
 
 void InputField::Set(std::string_view value)
 {
-    std::u32string characters = FromUtf8(value);
-    std::erase_if(characters, [](char32_t c) { return c < U' ' || c == 0x7F; });
-    if (m_Limit > 0 && characters.size() > static_cast<std::size_t>(m_Limit))
-        characters.resize(m_Limit);
-    std::string text = ToUtf8(characters);
+    std::string text = PlainLine(value, m_Limit > 0 ? m_Limit : std::string::npos);
     if (text == m_Value)
         return;
     m_Value = std::move(text);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/FontFile.h"
 
@@ -59,16 +60,17 @@ Typeface& Typeface::Named(std::string_view name)
 
 const Typeface::Letter& Typeface::Find(char32_t character)
 {
-    const auto [place, isNew] = m_Letters.try_emplace(character, Letter{-1, 0.f});
-    if (isNew) {
-        for (int i = 0; i < static_cast<int>(m_Members.size()); ++i) {
-            if (m_Members[i].file->Has(character)) {
-                place->second = {i, m_Members[i].file->Advance(character) * m_Members[i].scale};
-                break;
-            }
-        }
-    }
-    return place->second;
+    constexpr char32_t kBox = U'\u25A1';
+    const auto [place, isNew] = m_Letters.try_emplace(character, Letter{character, -1, 0.f});
+    Letter& letter = place->second;
+    if (!isNew)
+        return letter;
+    for (int i = 0; i < static_cast<int>(m_Members.size()); ++i)
+        if (m_Members[i].file->Has(character))
+            return letter = {character, i, m_Members[i].file->Advance(character) * m_Members[i].scale};
+    if (character != kBox && !IsUnseen(character))
+        letter = Find(kBox);
+    return letter;
 }
 
 float Typeface::Advance(char32_t character)
@@ -97,13 +99,13 @@ const Glyph& Typeface::GlyphOf(char32_t character, int pixels, int outline)
         return none;
     const Member& member = m_Members[letter.member];
     const std::uint64_t key =
-        static_cast<std::uint64_t>(character) | static_cast<std::uint64_t>(pixels) << 21 |
+        static_cast<std::uint64_t>(letter.drawn) | static_cast<std::uint64_t>(pixels) << 21 |
         static_cast<std::uint64_t>(outline) << 35 | static_cast<std::uint64_t>(member.number) << 45;
     if (const Glyph* glyph = GlyphPages::Find(key))
         return *glyph;
     Vector2 offset;
     const Image ink = member.file->Draw(
-        character, std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * member.scale))),
+        letter.drawn, std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * member.scale))),
         outline, offset);
     offset.y += std::round(member.raise * static_cast<float>(pixels));
     return GlyphPages::Add(key, ink, offset);

@@ -20,6 +20,8 @@ public:
     static bool IsKnown(std::string_view name);
     ~Typeface();
 
+    // A letter that none of its fonts has is an empty box.
+    bool Has(char32_t character) { return Find(character).drawn == character; }
     // From one character to the next.
     float Advance(char32_t character);
     // How much closer these two stand than their advances say; below 0.
@@ -41,7 +43,8 @@ private:
     };
     struct Letter
     {
-        int member; // -1: no font has it
+        char32_t drawn; // in its place
+        int member;     // -1: nothing is
         float advance;
     };
     const Letter& Find(char32_t character);

@@ -33,16 +33,6 @@ int LengthOf(const std::string& text)
     return static_cast<int>(std::ssize(letters) +
                             std::ranges::count_if(letters, [](char32_t letter) { return letter > 0xffff; }));
 }
-
-bool IsBlank(const std::string& text)
-{
-    const auto isSpace = [](char32_t letter) {
-        return letter <= U' ' || letter == U'\u00a0' || letter == U'\u3000' ||
-               (letter >= U'\u2000' && letter <= U'\u200a');
-    };
-    const std::u32string letters = FromUtf8(text);
-    return std::all_of(letters.begin(), letters.end(), isSpace);
-}
 } // namespace
 
 void PopupRegisterName::Describe(Fields& fields)
