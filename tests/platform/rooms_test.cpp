@@ -296,6 +296,25 @@ TEST_F(Rooms, NobodyFloodsACrowd)
     EXPECT_EQ(second.line.state, ServerLine::State::OPEN);
 }
 
+// A hundred visitors once had so much news that nobody heard of a pilot's damage for minutes.
+TEST_F(Rooms, ACrowdHearsNothingOfWhoeverIsGoneAtOnceButThoseWhoMetHimDo)
+{
+    Open(first, 0, {{"BettingAmount", 1}});
+    Meeting::Guest &passing = meeting.Invite(), &late = meeting.Invite();
+    const std::string join = R"({"do":"join","name":")" + first.client.RoomName() + "\"}";
+    passing.line.Send(join);
+    late.client.JoinRoom(first.client.RoomName());
+    passing.line.Send(std::string(R"({"do":"leave"})"));
+    passing.line.Send(join);
+    for (int i = 0; i < 3; ++i)
+        meeting.Settle();
+    passing.line.Close(); // this time all know him
+    for (int i = 0; i < 3; ++i)
+        meeting.Settle();
+    EXPECT_EQ(first.Heard(), "+3 +4 -4master ");
+    EXPECT_EQ(late.Heard(), "joined3 -2 +4 -4 ");
+}
+
 // A line that reads nothing for a moment has room for 256 kB.
 TEST_F(Rooms, NobodyFloodsADuelNorDoManyOneAfterTheOther)
 {

@@ -34,9 +34,16 @@ void RoomNews::PlayerChanged(int player, const Properties& changes)
     Apply(Of(player).changes, changes);
 }
 
-void RoomNews::PlayerLeft(int player)
+bool RoomNews::PlayerLeft(int player)
 {
-    Of(player) = {.hasLeft = true};
+    const auto untold = m_Players.find(player);
+    if (untold == m_Players.end() || untold->second.userId.empty()) {
+        Of(player) = {.hasLeft = true};
+        return true;
+    }
+    m_Players.erase(untold);
+    std::erase(m_Turns, player);
+    return false;
 }
 
 void RoomNews::Happened(std::string message)

@@ -24,7 +24,8 @@ public:
     void RoomChanged(const Properties& changes);
     void PlayerEntered(int player, const std::string& userId, const Properties& table);
     void PlayerChanged(int player, const Properties& changes);
-    void PlayerLeft(int player);
+    // False when no news has told of him yet: then none will.
+    bool PlayerLeft(int player);
     // What the room published before is told before.
     void Happened(std::string message);
 
