@@ -14,6 +14,13 @@ constexpr const char* kForgottenSeconds = "31536000"; // what a dead server has 
 
 const std::string kOpen = "rooms:open:", kNamed = "rooms:named:", kServer = "rooms:server:";
 
+// A room that has been open for so many milliseconds. Redis' clock orders them: that of a server may be wrong.
+const std::string kList = R"(
+local now = redis.call('TIME')
+redis.call('ZADD', KEYS[1], 'NX', now[1] * 1000 + math.floor(now[2] / 1000) - ARGV[2], ARGV[1])
+redis.call('EXPIRE', KEYS[1], ARGV[3])
+return '')";
+
 // The oldest room of this kind that stands on another living server.
 const std::string kSearch = R"(
 while true do
@@ -74,8 +81,7 @@ RedisDirectory::~RedisDirectory()
 void RedisDirectory::List(const std::string& kind, const std::string& room)
 {
     LocalDirectory::List(kind, room);
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const auto since = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+    const auto since = Moment::clock::now();
     m_Listed[{kind, room}] = since;
     Tell(kind, room, since);
 }
@@ -129,10 +135,11 @@ void RedisDirectory::Find(const std::string& room, Answer answer)
     });
 }
 
-void RedisDirectory::Tell(const std::string& kind, const std::string& room, std::int64_t since)
+void RedisDirectory::Tell(const std::string& kind, const std::string& room, Moment since)
 {
-    Ask({"ZADD", kOpen + kind, "NX", std::to_string(since), m_Self + '\n' + room});
-    Ask({"EXPIRE", kOpen + kind, kForgottenSeconds});
+    const auto age = std::chrono::duration_cast<std::chrono::milliseconds>(Moment::clock::now() - since);
+    Ask({"EVAL", kList, "1", kOpen + kind, m_Self + '\n' + room, std::to_string(age.count()),
+         kForgottenSeconds});
 }
 
 // The last name goes when all rooms stand under the new one, so that nobody misses them meanwhile.
