@@ -143,20 +143,20 @@ bool Happens(std::initializer_list<Guest*> guests, const std::function<bool()>& 
     return false;
 }
 
-void OpenRoom(Guest& guest)
+void OpenRoom(Guest& guest, int seats = 2)
 {
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsConnected(); }));
-    guest.client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown});
+    guest.client.CreateRoom({.seats = seats, .table = kDuel, .shown = kShown});
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsInRoom(); }));
 }
 
 // The directory may hear of a new room a moment after its players do: he who finds nobody looks again.
-bool Meet(Guest& opener, Guest& seeker)
+bool Meet(Guest& opener, Guest& seeker, int seats = 2)
 {
-    seeker.client.FindRoom(2, kDuel);
+    seeker.client.FindRoom(seats, kDuel);
     return Happens({&opener, &seeker}, [&] {
         if (std::exchange(seeker.foundNobody, false))
-            seeker.client.FindRoom(2, kDuel);
+            seeker.client.FindRoom(seats, kDuel);
         return seeker.client.IsInRoom() && opener.client.Players().size() == 2;
     });
 }
@@ -231,6 +231,12 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     ASSERT_TRUE(Meet(first, second));
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();
+
+    Guest host(here.address), hostile(there.address), pilot(there.address);
+    OpenRoom(host, 0);
+    OpenRoom(hostile, 0);
+    ASSERT_TRUE(Happens({&host, &pilot}, [&] { return pilot.client.IsConnected(); }));
+    EXPECT_TRUE(Meet(host, pilot, 0)) << "a crowd meets in its first room, whoever opens a second one";
 
     Guest third(there.address), fourth(there.address);
     OpenRoom(third);

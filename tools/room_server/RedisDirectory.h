@@ -31,7 +31,7 @@ public:
 
     void List(const std::string& kind, const std::string& room) override;
     void Unlist(const std::string& kind, const std::string& room) override;
-    void Search(const std::string& kind, Answer answer) override;
+    void Search(const std::string& kind, bool isCrowd, Answer answer) override;
     void Claim(const std::string& room, std::function<void(bool)> answer) override;
     void Release(const std::string& room) override;
     void Find(const std::string& room, Answer answer) override;
