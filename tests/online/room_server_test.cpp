@@ -338,10 +338,16 @@ TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
     const auto boss = BossInfor::FromJsonString(Files::Read(record).value());
 
     std::unique_ptr<Guest> pilot;
-    for (const std::int64_t left : {4000, 3000}) {
-        server.reset();
-        ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
-        server = std::make_unique<Server>(port);
+    for (const std::int64_t left : {4000, 3000, 2000}) {
+        if (left > 2000) {
+            server.reset();
+            ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
+            server = std::make_unique<Server>(port);
+        } else { // the pilot opens another room, as on a server that doesn't know of the first; the host is alone for a minute
+            pilot->client.Disconnect();
+            ASSERT_TRUE(happens({}, [] { return Rooms().Players().size() == 1; }));
+            Clock::Set(Clock::Now().AddDays(0.01));
+        }
         pilot = std::make_unique<Guest>(server->address);
         RoomClient& client = pilot->client;
         ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.IsConnected(); }));
