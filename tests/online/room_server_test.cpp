@@ -143,20 +143,20 @@ bool Happens(std::initializer_list<Guest*> guests, const std::function<bool()>& 
     return false;
 }
 
-void OpenRoom(Guest& guest)
+void OpenRoom(Guest& guest, int seats = 2)
 {
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsConnected(); }));
-    guest.client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown});
+    guest.client.CreateRoom({.seats = seats, .table = kDuel, .shown = kShown});
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsInRoom(); }));
 }
 
 // The directory may hear of a new room a moment after its players do: he who finds nobody looks again.
-bool Meet(Guest& opener, Guest& seeker)
+bool Meet(Guest& opener, Guest& seeker, int seats = 2)
 {
-    seeker.client.FindRoom(2, kDuel);
+    seeker.client.FindRoom(seats, kDuel);
     return Happens({&opener, &seeker}, [&] {
         if (std::exchange(seeker.foundNobody, false))
-            seeker.client.FindRoom(2, kDuel);
+            seeker.client.FindRoom(seats, kDuel);
         return seeker.client.IsInRoom() && opener.client.Players().size() == 2;
     });
 }
@@ -231,6 +231,12 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     ASSERT_TRUE(Meet(first, second));
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();
+
+    Guest host(here.address), hostile(there.address), pilot(there.address);
+    OpenRoom(host, 0);
+    OpenRoom(hostile, 0);
+    ASSERT_TRUE(Happens({&host, &pilot}, [&] { return pilot.client.IsConnected(); }));
+    EXPECT_TRUE(Meet(host, pilot, 0)) << "a crowd meets in its first room, whoever opens a second one";
 
     Guest third(there.address), fourth(there.address);
     OpenRoom(third);
@@ -332,10 +338,16 @@ TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
     const auto boss = BossInfor::FromJsonString(Files::Read(record).value());
 
     std::unique_ptr<Guest> pilot;
-    for (const std::int64_t left : {4000, 3000}) {
-        server.reset();
-        ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
-        server = std::make_unique<Server>(port);
+    for (const std::int64_t left : {4000, 3000, 2000}) {
+        if (left > 2000) {
+            server.reset();
+            ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
+            server = std::make_unique<Server>(port);
+        } else { // the pilot opens another room, as on a server that doesn't know of the first; the host is alone for a minute
+            pilot->client.Disconnect();
+            ASSERT_TRUE(happens({}, [] { return Rooms().Players().size() == 1; }));
+            Clock::Set(Clock::Now().AddDays(0.01));
+        }
         pilot = std::make_unique<Guest>(server->address);
         RoomClient& client = pilot->client;
         ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.IsConnected(); }));

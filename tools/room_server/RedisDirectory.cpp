@@ -14,7 +14,14 @@ constexpr const char* kForgottenSeconds = "31536000"; // what a dead server has 
 
 const std::string kOpen = "rooms:open:", kNamed = "rooms:named:", kServer = "rooms:server:";
 
-// The oldest room of this kind that stands on another living server.
+// A room that has been open for so many milliseconds. Redis' clock orders them: that of a server may be wrong.
+const std::string kList = R"(
+local now = redis.call('TIME')
+redis.call('ZADD', KEYS[1], 'NX', now[1] * 1000 + math.floor(now[2] / 1000) - ARGV[2], ARGV[1])
+redis.call('EXPIRE', KEYS[1], ARGV[3])
+return '')";
+
+// The oldest room of this kind that stands on a living server, but not at this address.
 const std::string kSearch = R"(
 while true do
     local places = redis.call('ZRANGE', KEYS[1], 0, 20)
@@ -24,7 +31,7 @@ while true do
         if redis.call('EXISTS', 'rooms:server:' .. server) == 0 then
             redis.call('ZREM', KEYS[1], place)
             dead = dead + 1
-        elseif server ~= ARGV[1] then
+        elseif string.match(server, '^[^#]+') ~= ARGV[1] then
             return place
         end
     end
@@ -74,8 +81,7 @@ RedisDirectory::~RedisDirectory()
 void RedisDirectory::List(const std::string& kind, const std::string& room)
 {
     LocalDirectory::List(kind, room);
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const auto since = std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+    const auto since = Moment::clock::now();
     m_Listed[{kind, room}] = since;
     Tell(kind, room, since);
 }
@@ -87,18 +93,21 @@ void RedisDirectory::Unlist(const std::string& kind, const std::string& room)
     Ask({"ZREM", kOpen + kind, m_Self + '\n' + room});
 }
 
-void RedisDirectory::Search(const std::string& kind, Answer answer)
+// A crowd may have got a second room while Redis was away, or by somebody's will: whoever comes finds the first one again.
+void RedisDirectory::Search(const std::string& kind, bool isCrowd, Answer answer)
 {
     std::optional<RoomPlace> own;
-    LocalDirectory::Search(kind, [&own](const auto& place) { own = place; });
-    if (own)
+    LocalDirectory::Search(kind, isCrowd, [&own](const auto& place) { own = place; });
+    if (own && !isCrowd)
         return answer(own);
-    Ask({"EVAL", kSearch, "1", kOpen + kind, m_Self}, [answer](const std::optional<std::string>& place) {
-        if (!place || place->empty())
-            return answer({});
-        const std::size_t end = place->find('\n');
-        answer(RoomPlace{AddressOf(place->substr(0, end)), place->substr(end + 1)});
-    });
+    // While there is no own one, what Redis names of this server is gone: it may have been killed a moment ago.
+    Ask({"EVAL", kSearch, "1", kOpen + kind, own ? "" : m_Address},
+        [this, kind, isCrowd, answer](const std::optional<std::string>& place) {
+            const std::size_t end = place ? place->find('\n') : std::string::npos;
+            if (end == std::string::npos || AddressOf(*place) == m_Address)
+                return LocalDirectory::Search(kind, isCrowd, answer);
+            answer(RoomPlace{AddressOf(*place), place->substr(end + 1)});
+        });
 }
 
 void RedisDirectory::Claim(const std::string& room, std::function<void(bool)> answer)
@@ -129,10 +138,11 @@ void RedisDirectory::Find(const std::string& room, Answer answer)
     });
 }
 
-void RedisDirectory::Tell(const std::string& kind, const std::string& room, std::int64_t since)
+void RedisDirectory::Tell(const std::string& kind, const std::string& room, Moment since)
 {
-    Ask({"ZADD", kOpen + kind, "NX", std::to_string(since), m_Self + '\n' + room});
-    Ask({"EXPIRE", kOpen + kind, kForgottenSeconds});
+    const auto age = std::chrono::duration_cast<std::chrono::milliseconds>(Moment::clock::now() - since);
+    Ask({"EVAL", kList, "1", kOpen + kind, m_Self + '\n' + room, std::to_string(age.count()),
+         kForgottenSeconds});
 }
 
 // The last name goes when all rooms stand under the new one, so that nobody misses them meanwhile.

@@ -9,6 +9,7 @@
 
 #include "platform/rooms/RoomDirectory.h"
 
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <map>
@@ -30,12 +31,13 @@ public:
 
     void List(const std::string& kind, const std::string& room) override;
     void Unlist(const std::string& kind, const std::string& room) override;
-    void Search(const std::string& kind, Answer answer) override;
+    void Search(const std::string& kind, bool isCrowd, Answer answer) override;
     void Claim(const std::string& room, std::function<void(bool)> answer) override;
     void Release(const std::string& room) override;
     void Find(const std::string& room, Answer answer) override;
 
 private:
+    using Moment = std::chrono::steady_clock::time_point;
     using Words = std::vector<std::string>;
     // None when Redis doesn't answer.
     using Reply = std::function<void(const std::optional<std::string>&)>;
@@ -45,7 +47,7 @@ private:
         Reply reply; // may be none
     };
     void Ask(Words words, Reply reply = {});
-    void Tell(const std::string& kind, const std::string& room, std::int64_t since);
+    void Tell(const std::string& kind, const std::string& room, Moment since);
     void TellAll(const std::string& name);
     void Work();
     bool GiveSignOfLife();
@@ -55,7 +57,7 @@ private:
     const std::string m_Redis, m_Address;
     std::string m_Self; // the address with a mark: what an earlier one left behind is not ours
     Post m_Post;
-    std::map<std::pair<std::string, std::string>, std::int64_t> m_Listed; // since when, in milliseconds
+    std::map<std::pair<std::string, std::string>, Moment> m_Listed; // since when
     std::set<std::string> m_Claimed;
 
     std::mutex m_Mutex;

@@ -15,7 +15,7 @@ void LocalDirectory::Unlist(const std::string& kind, const std::string& room)
         m_Kinds.erase(rooms);
 }
 
-void LocalDirectory::Search(const std::string& kind, Answer answer)
+void LocalDirectory::Search(const std::string& kind, bool, Answer answer)
 {
     const auto rooms = m_Kinds.find(kind);
     if (rooms == m_Kinds.end())

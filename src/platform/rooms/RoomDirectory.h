@@ -25,8 +25,9 @@ public:
 
     virtual void List(const std::string& kind, const std::string& room) = 0;
     virtual void Unlist(const std::string& kind, const std::string& room) = 0;
-    // The oldest of this kind.
-    virtual void Search(const std::string& kind, Answer answer) = 0;
+    // The oldest of this kind. A crowd is led to the oldest of all servers, so that all meet in one room; others go elsewhere
+    // only if this server has none.
+    virtual void Search(const std::string& kind, bool isCrowd, Answer answer) = 0;
 
     // Whether nobody else has a room of this name; from then on it is taken.
     virtual void Claim(const std::string& room, std::function<void(bool isFree)> answer) = 0;
@@ -40,7 +41,7 @@ class LocalDirectory : public RoomDirectory
 public:
     void List(const std::string& kind, const std::string& room) override;
     void Unlist(const std::string& kind, const std::string& room) override;
-    void Search(const std::string& kind, Answer answer) override;
+    void Search(const std::string& kind, bool isCrowd, Answer answer) override;
     void Claim(const std::string&, std::function<void(bool)> answer) override { answer(true); }
     void Release(const std::string&) override {}
     void Find(const std::string&, Answer answer) override { answer({}); }

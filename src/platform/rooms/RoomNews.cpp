@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 using nlohmann::json;
@@ -18,31 +19,49 @@ void RoomNews::RoomChanged(const Properties& changes)
 
 RoomNews::OfPlayer& RoomNews::Of(int player)
 {
-    const auto [known, isNew] = m_Players.try_emplace(player);
-    if (isNew)
-        m_Turns.push_back(player);
-    return known->second;
+    return m_Players.try_emplace(player, OfPlayer{.since = m_Told}).first->second;
 }
 
 void RoomNews::PlayerEntered(int player, const std::string& userId, const Properties& table)
 {
-    Of(player) = {.userId = userId, .changes = table};
+    Of(player).userId = userId;
+    PlayerChanged(player, table);
 }
 
 void RoomNews::PlayerChanged(int player, const Properties& changes)
 {
-    Apply(Of(player).changes, changes);
+    OfPlayer& news = Of(player);
+    Apply(news.changes, changes);
+    news.bytes = ToJson(news.changes).dump().size();
 }
 
-void RoomNews::PlayerLeft(int player)
+bool RoomNews::PlayerLeft(int player)
 {
-    Of(player) = {.hasLeft = true};
+    const auto untold = m_Players.find(player);
+    if (untold == m_Players.end() || untold->second.userId.empty()) {
+        Of(player).hasLeft = true;
+        return true;
+    }
+    m_Players.erase(untold);
+    return false;
 }
 
 void RoomNews::Happened(std::string message)
 {
     WriteRoom();
     m_Messages.push_back(std::move(message));
+}
+
+// First who has waited longest for each byte that he has to tell.
+std::vector<std::pair<double, int>> RoomNews::Turns() const
+{
+    constexpr std::size_t kAround = 50; // bytes of a message without its changes
+    std::vector<std::pair<double, int>> turns;
+    for (const auto& [player, news] : m_Players)
+        turns.emplace_back(
+            static_cast<double>(m_Told - news.since) / static_cast<double>(kAround + news.bytes), player);
+    std::ranges::stable_sort(turns, std::greater(), &std::pair<double, int>::first);
+    return turns;
 }
 
 void RoomNews::WriteRoom()
@@ -55,7 +74,7 @@ void RoomNews::WriteRoom()
 void RoomNews::WritePlayer(int player)
 {
     const auto taken = m_Players.extract(player);
-    const auto& [userId, changes, hasLeft] = taken.mapped();
+    const auto& [userId, changes, hasLeft, since, bytes] = taken.mapped();
     std::string& told = m_Messages.emplace_back();
     if (!userId.empty()) {
         const json entered = {{"number", player}, {"user", userId}, {"set", json::object()}};
@@ -70,11 +89,13 @@ void RoomNews::WritePlayer(int player)
 std::vector<RoomNews::Text> RoomNews::Take(std::size_t bytesOfPlayers)
 {
     WriteRoom();
-    for (; m_BytesOfPlayers < bytesOfPlayers && !m_Turns.empty();
-         m_BytesOfPlayers += m_Messages.back().size()) {
-        const int player = m_Turns.front();
-        m_Turns.pop_front();
+    for (const auto& [patience, player] : Turns()) {
+        if (m_BytesOfPlayers >= bytesOfPlayers)
+            break;
         WritePlayer(player);
+        const std::size_t bytes = m_Messages.back().size();
+        m_Told += bytes;
+        m_BytesOfPlayers += bytes;
     }
     m_BytesOfPlayers -= std::min(m_BytesOfPlayers, bytesOfPlayers);
     std::vector<Text> pieces;

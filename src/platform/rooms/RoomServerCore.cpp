@@ -226,11 +226,12 @@ void RoomServerCore::FindRoom(Player& player, const Message& message)
     Apply(shown, TakeChanges(message));
     if (message.contains("host")) // he finds no room that was opened in another's name
         shown[kHost] = TakeName(message, "host");
-    const std::string kind =
-        KindOf(player.version, player.lobby, NumberOf(message, "seats", 0, m_Limits.seats), shown);
+    const std::int64_t seats = NumberOf(message, "seats", 0, m_Limits.seats);
+    const std::string kind = KindOf(player.version, player.lobby, seats, shown);
     if (IsBusy(player))
         return;
-    m_Directory.Search(kind, Asking(player, [this](Player& asker, const std::optional<RoomPlace>& place) {
+    m_Directory.Search(kind, seats == 0,
+                       Asking(player, [this](Player& asker, const std::optional<RoomPlace>& place) {
                            if (!Lead(asker, place))
                                Refuse(asker, "find", "no room");
                        }));
@@ -255,7 +256,7 @@ void RoomServerCore::CreateRoom(Player& player, const Message& message)
         // Two who searched at once have both found nobody: the second meets the first instead of waiting beside him.
         const std::string kind =
             KindOf(player.version, player.lobby, wish.seats, ShownOf(wish.table, wish.shown));
-        m_Directory.Search(kind,
+        m_Directory.Search(kind, wish.seats == 0,
                            Asking(player, [this, wish](Player& asker, const std::optional<RoomPlace>& place) {
                                if (!Lead(asker, place))
                                    Create(asker, wish, {});

@@ -126,6 +126,6 @@ private:
     std::uint64_t m_LastMoment = 0;
     std::unordered_map<Id, std::unique_ptr<Player>> m_Players;
     std::unordered_map<std::string, std::unique_ptr<Room>> m_Rooms;
-    std::vector<Room*> m_Crowded;             // whose players are still to hear something
+    std::unordered_set<Room*> m_Crowded;      // whose players are still to hear something
     std::unordered_set<std::string> m_Claims; // rooms whose names the directory is asked for
 };

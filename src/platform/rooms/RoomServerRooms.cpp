@@ -155,10 +155,15 @@ void RoomServerCore::Leave(Player& player)
     Room* room = player.room;
     if (!room)
         return;
-    if (room->IsCrowded())
-        Gather(*room).PlayerLeft(player.number);
-    else
-        Tell(player, {{"is", "left"}, {"number", player.number}}, false);
+    const json left = {{"is", "left"}, {"number", player.number}};
+    if (!room->IsCrowded())
+        Tell(player, left, false);
+    else if (!Gather(*room).PlayerLeft(player.number)) {
+        const auto text = std::make_shared<const std::string>(left.dump());
+        for (const Player* other : room->players)
+            if (other->toldUpTo >= player.number) // came later, and was told who was there
+                other->line.Send(text);
+    }
     room->saidByGone += player.said;
     std::erase(room->players, &player);
     player.room = nullptr;
@@ -168,7 +173,7 @@ void RoomServerCore::Leave(Player& player)
     Relist(*room);
     if (room->isClaimed)
         m_Directory.Release(room->key);
-    std::erase(m_Crowded, room);
+    m_Crowded.erase(room);
     m_Rooms.erase(std::string(room->key));
 }
 
@@ -231,8 +236,7 @@ void RoomServerCore::Tell(Player& by, const Message& message, bool alsoToHim)
 
 RoomNews& RoomServerCore::Gather(Room& room)
 {
-    if (!room.HasNews())
-        m_Crowded.push_back(&room);
+    m_Crowded.insert(&room);
     return room.news;
 }
 

@@ -245,11 +245,20 @@ void PhotonBossServerManager::GiveGift()
     std::vector<RoomPlayerRef> others(Rooms().Players().begin(), Rooms().Players().end());
     std::erase(others, Rooms().Local());
     const int period = static_cast<int>((Clock::Now() - bossInformation->mStartDate) / giftTimeRate);
-    if (std::exchange(m_GiftPeriod, period) == period || period < 1 || others.empty())
+    if (std::exchange(m_GiftPeriod, period) == period || period < 1)
         return;
+    if (others.empty())
+        return LookElsewhere();
     const auto lucky = static_cast<std::size_t>(Random::Range(0, static_cast<int>(others.size())));
     Log::Info("Gift " + others[lucky]->userId);
     Tell(PhotonNetworkManager::GIFT, others[lucky]->userId);
+}
+
+// Nobody is with him: they may have met in another room while the servers knew nothing of each other. The way back leads there.
+void PhotonBossServerManager::LookElsewhere()
+{
+    OnLosingRoom();
+    PhotonNetworkManager::Disconnect();
 }
 
 void PhotonBossServerManager::ShowDamage()

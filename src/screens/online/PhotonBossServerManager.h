@@ -3,7 +3,7 @@
 // player gets a gift. The event ends with the boss, or when the host ends it or leaves.
 //
 // When the line is lost or the server restarts, the console goes back to its event by itself, the same way as its players, and
-// the boss keeps his wounds.
+// the boss keeps his wounds. While nobody else is there, it looks every minute whether they are in another room.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -44,6 +44,7 @@ private:
     void UpdateRoomInfor();
     void Tell(int code, const std::string& text); // all in the room
     void GiveGift();
+    void LookElsewhere();
     void ShowDamage();
     void EndEvent();
 
