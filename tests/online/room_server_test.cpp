@@ -232,11 +232,15 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();
 
-    Guest host(here.address), hostile(there.address), pilot(there.address);
+    Guest host(here.address), pilot(there.address), hostile(there.address), late(there.address);
     OpenRoom(host, 0);
+    ASSERT_TRUE(
+        Happens({&pilot, &late}, [&] { return pilot.client.IsConnected() && late.client.IsConnected(); }));
+    EXPECT_TRUE(Meet(host, pilot, 0)); // so both servers know of it
     OpenRoom(hostile, 0);
-    ASSERT_TRUE(Happens({&host, &pilot}, [&] { return pilot.client.IsConnected(); }));
-    EXPECT_TRUE(Meet(host, pilot, 0)) << "a crowd meets in its first room, whoever opens a second one";
+    late.client.FindRoom(0, kDuel);
+    EXPECT_TRUE(Happens({&late}, [&] { return late.client.IsInRoom(); }));
+    EXPECT_EQ(late.client.RoomName(), host.client.RoomName()) << "a crowd meets in its first room";
 
     Guest third(there.address), fourth(there.address);
     OpenRoom(third);
