@@ -153,6 +153,9 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that raises the window counts
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
+    // Where a desktop refuses to draw a frame there is none: SDL 2.32 would wait for ever for its own. Set before the library's
+    // start, this would take the frames of GNOME's windows too.
+    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_ALLOW_LIBDECOR, "0");
     if (ShowsNothing()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
