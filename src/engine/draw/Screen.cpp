@@ -170,6 +170,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     // Where a desktop refuses to draw a frame there is none: SDL 2.32 would wait for ever for its own. Set before the library's
     // start, this would take the frames of GNOME's windows too.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_ALLOW_LIBDECOR, "0");
+    SDL_StopTextInput(); // begun by the library: a phone's keyboard would rise whenever the player comes back
     if (ShowsNothing()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
