@@ -284,6 +284,11 @@ void Screen::SetInFront(bool isInFront)
         SDL_RenderSetVSync(m_Device->renderer, isInFront);
 }
 
+bool Screen::IsOnPhone() const
+{
+    return IsPhone(SDL_GetWindowDisplayIndex(m_Device->window));
+}
+
 int Screen::DrawCalls() const
 {
     return static_cast<int>(m_Device->list.batches.size());
