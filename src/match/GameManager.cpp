@@ -113,6 +113,7 @@ void GameManager::OnBackKey()
 
 void GameManager::OnApplicationPause(bool paused)
 {
+    Device::KeepAwake(!paused);
     if (!paused)
         return LoadTimeCurrent(); // he may have been away for days
     // A phone may end the game without another word.

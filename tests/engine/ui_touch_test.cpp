@@ -1,4 +1,5 @@
 // What the finger does to the UI: who gets a touch, what a button does with it, lists, pages, switches, fields.
+#include "engine/app/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
@@ -7,6 +8,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "ui_fixture.h"
+
+#include <SDL.h>
 
 using UiTouchTest = UiTest;
 
@@ -278,6 +281,21 @@ TEST_F(UiTouchTest, AFieldTakesWhatIsTyped)
     EXPECT_EQ(submitted, "战");
     EXPECT_EQ(InputField::Focused(), nullptr);
     Tap({});
-    Tap({0.f, 500.f});
+    Press({0.f, 500.f});
+    EXPECT_EQ(InputField::Focused(), &field) << "as it goes, a phone's keyboard moves the button";
+    Release();
     EXPECT_EQ(InputField::Focused(), nullptr) << "a tap elsewhere ends it";
+}
+
+TEST_F(UiTouchTest, APhonesKeyboardGoesWithItsField)
+{
+    Device::SetScreen(nullptr, true);
+    Object& field = Element(*canvas, "field", {}, {200.f, 40.f});
+    field.Add<InputField>();
+    Tap({});
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    field.Destroy();
+    Frame();
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    Device::SetScreen(nullptr, false);
 }

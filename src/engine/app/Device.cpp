@@ -51,6 +51,12 @@ void KeepAwake(bool on)
         on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
+void ShowKeyboard(bool on)
+{
+    if (s_HasWindow)
+        on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
 void Vibrate() {}
 
 void OpenAddress(const std::string& address)

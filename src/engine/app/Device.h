@@ -13,6 +13,8 @@ namespace Device {
 std::string UniqueId(); // 32 hex digits, the same at every start; each player's folder has its own
 bool SpeaksChinese();   // any Chinese is the system's language
 void KeepAwake(bool on);
+// The one on the glass, which covers a part of the game, and a desktop's help with Chinese letters.
+void ShowKeyboard(bool on);
 void Vibrate(); // a desktop has nothing that could
 // A web page in the browser. Without a window nothing opens.
 void OpenAddress(const std::string& address);

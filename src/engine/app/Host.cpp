@@ -177,7 +177,7 @@ void Host::ReadEvents()
                 SetSeen(true);
             else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
                      event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
-                m_Screen->SetInFront(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+                SetInFront(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
         case SDL_MOUSEMOTION:
             moveTo(event.motion.x, event.motion.y);
@@ -188,7 +188,7 @@ void Host::ReadEvents()
                 break;
             moveTo(event.button.x, event.button.y);
             if (event.type == SDL_MOUSEBUTTONDOWN)
-                m_Screen->SetInFront(true); // on a tablet no keyboard may ever come back
+                SetInFront(true); // on a tablet no keyboard may ever come back
             event.type == SDL_MOUSEBUTTONDOWN ? Input::PressPointer() : Input::ReleasePointer();
             break;
         case SDL_KEYDOWN:
@@ -203,6 +203,13 @@ void Host::ReadEvents()
             break;
         }
     }
+}
+
+void Host::SetInFront(bool isInFront)
+{
+    m_Screen->SetInFront(isInFront);
+    if (isInFront || m_Screen->IsOnPhone()) // which tells a hidden window no more than that
+        SetSeen(isInFront);
 }
 
 void Host::SetSeen(bool seen)

@@ -51,6 +51,7 @@ public:
 private:
     void RunFrame(bool draw);
     void ReadEvents();
+    void SetInFront(bool isInFront);
     void SetSeen(bool seen);
     std::unique_ptr<Screen> m_Screen;
     const bool m_RestsUnseen;

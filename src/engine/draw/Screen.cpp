@@ -11,6 +11,7 @@ namespace {
 
 constexpr Vector2 kReference{1080.f, 1920.f};
 constexpr float kPartOfDesktop = 0.9f; // Wayland counts the panel and the window's frame in
+constexpr int kPhone = 480;            // points; a phone's screen is narrower, however it is held
 constexpr int kFramesToSettle =
     30; // after the window's size changed, before pictures are made for the new one
 
@@ -30,6 +31,12 @@ bool ShowsNothing()
 {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
+}
+
+bool IsPhone(int display)
+{
+    SDL_Rect area;
+    return SDL_GetDisplayBounds(display, &area) == 0 && std::min(area.w, area.h) < kPhone;
 }
 
 Image WithBars(Image picture, const Rect& place, Vector2 size)
@@ -153,6 +160,17 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that raises the window counts
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return fail();
+    // The library asks X11 first, where a phone's windows have one pixel for each point.
+    if (IsPhone(0) && SDL_getenv("WAYLAND_DISPLAY")) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland,x11");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+            return fail();
+    }
+    // Where a desktop refuses to draw a frame there is none: SDL 2.32 would wait for ever for its own. Set before the library's
+    // start, this would take the frames of GNOME's windows too.
+    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_ALLOW_LIBDECOR, "0");
+    SDL_StopTextInput(); // begun by the library: a phone's keyboard would rise whenever the player comes back
     if (ShowsNothing()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
@@ -264,6 +282,11 @@ void Screen::SetInFront(bool isInFront)
     // Wayland takes few pictures of a hidden window, perhaps one a second, and a duel or an event would wait for each.
     if (std::exchange(m_IsInFront, isInFront) != isInFront && m_Device->waits)
         SDL_RenderSetVSync(m_Device->renderer, isInFront);
+}
+
+bool Screen::IsOnPhone() const
+{
+    return IsPhone(SDL_GetWindowDisplayIndex(m_Device->window));
 }
 
 int Screen::DrawCalls() const

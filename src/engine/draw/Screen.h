@@ -38,6 +38,8 @@ public:
     // Whether the player is at this window, as its events tell.
     void SetInFront(bool isInFront);
     bool IsInFront() const { return m_IsInFront; }
+    // Whether it lies on a phone's screen, which shows one program at a time.
+    bool IsOnPhone() const;
     // How many calls the last picture took.
     int DrawCalls() const;
 

@@ -1,5 +1,6 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/app/Device.h"
 #include "engine/app/Input.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
@@ -49,9 +50,10 @@ void InputField::OnClick(const Touch&)
 
 void InputField::Focus()
 {
-    if (s_Focused && s_Focused != this)
+    if (s_Focused)
         s_Focused->EndTyping();
     s_Focused = this;
+    Device::ShowKeyboard(true);
     m_TypedAt = GameTime::RealNow();
     Touches::Select(&GetObject());
     ShowValue();
@@ -59,9 +61,10 @@ void InputField::Focus()
 
 void InputField::EndTyping()
 {
-    if (s_Focused != this)
+    if (s_Focused && s_Focused != this) // one that is destroyed reads as missing
         return;
     s_Focused = nullptr;
+    Device::ShowKeyboard(false);
     ShowValue();
 }
 
@@ -69,7 +72,8 @@ void InputField::OnFrame()
 {
     if (s_Focused != this)
         return;
-    if (Touches::Selected() != &GetObject()) {
+    // A phone's keyboard moves everything as it goes, also what the finger is on.
+    if (Touches::Selected() != &GetObject() && !Input::PointerIsDown()) {
         EndTyping();
         return;
     }
