@@ -61,7 +61,7 @@ void GameData::LoadShipPrices()
     const auto read = [](const std::string& table, std::unordered_map<int, ShopPrice>& prices) {
         ReadTable(table, [&](const TableRow& row) {
             const int level = row.Int("Level");
-            row.AddTo(prices, level, ShopPrice{.m_Level = level, .m_Price = row.Ints("ID", 5)});
+            row.AddTo(prices, level, ShopPrice{.m_Level = level, .m_Price = row.Ints("ID")});
         });
     };
     read("ShopPriceMainShip", m_ShopMainShipPrices);

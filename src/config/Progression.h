@@ -33,8 +33,8 @@ struct LevelCondition
 };
 
 // A row of prices. All whole, 0 when absent:
-//   ShopPriceMainShip.json, ShopPriceMiniShip.json, ShopPriceCorePower.json: Level (required), ID1 to ID5
-//     (what it costs to upgrade part 1 to 5 at this level)
+//   ShopPriceMainShip.json, ShopPriceMiniShip.json, ShopPriceCorePower.json: Level (required), ID1 and on
+//     (what it costs to upgrade part 1 and on at this level)
 //   SkillPrice.json: ID (required), Level_1 to Level_5, DiamondPrice_1 to DiamondPrice_5
 //   CardPrice.json: ID (required), Level_1 to Level_3, DiamondPrice_1 to DiamondPrice_3
 struct ShopPrice

@@ -82,6 +82,14 @@ std::vector<int> TableRow::Ints(std::string_view prefix, int count) const
     return values;
 }
 
+std::vector<int> TableRow::Ints(std::string_view prefix) const
+{
+    int count = 0;
+    while (Find(std::string(prefix) + std::to_string(count + 1)))
+        ++count;
+    return Ints(prefix, count);
+}
+
 std::vector<float> TableRow::Floats(std::string_view prefix, int count) const
 {
     std::vector<float> values;

@@ -32,6 +32,7 @@ inline constexpr int PhotonPlayerData::*kShipLooks[] = {
 inline constexpr int PhotonPlayerData::*kShipRanks[] = {
     &PhotonPlayerData::ship1Rank, &PhotonPlayerData::ship2Rank, &PhotonPlayerData::ship3Rank,
     &PhotonPlayerData::ship4Rank, &PhotonPlayerData::ship5Rank};
+static_assert(std::size(kShipLooks) == std::size(kShipRanks), "a main ship shows its looks and its rank");
 inline constexpr int PhotonPlayerData::*kWingShipRanks[] = {
     &PhotonPlayerData::tinyShip1Rank, &PhotonPlayerData::tinyShip2Rank, &PhotonPlayerData::tinyShip3Rank,
     &PhotonPlayerData::tinyShip4Rank};

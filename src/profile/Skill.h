@@ -18,10 +18,6 @@ struct Skill
     void LevelUp();
     float GetValue() const { return currentValue; }
 
-    // The id of the one that charges this main ship's gun; -1 for other ships.
-    static constexpr int OfMainShip(int mainShipID)
-    {
-        constexpr int kSkills[] = {1, 2, 3, 13, 15};
-        return mainShipID >= 1 && mainShipID <= 5 ? kSkills[mainShipID - 1] : -1;
-    }
+    // The id of the one that charges this main ship's gun; -1 is none.
+    static int OfMainShip(int mainShipID);
 };

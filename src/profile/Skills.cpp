@@ -23,6 +23,13 @@ void Skill::LevelUp()
     UpdateValue();
 }
 
+int Skill::OfMainShip(int mainShipID)
+{
+    const std::vector<SkillInfo>& skills = GameData::Instance->GetListSkillInfo();
+    const auto found = std::ranges::find(skills, mainShipID, &SkillInfo::requiredMainShipID);
+    return found == skills.end() ? -1 : found->id;
+}
+
 void Card::InitCardInfo()
 {
     cardInfo = GameData::Instance->GetCardInfo(id);

@@ -171,7 +171,7 @@ TEST_F(MainMenuTest, ThePlayersPictureShowsAsSoonAsItIsThere)
     Fields fields;
     avatar.Describe(fields);
     *fields.Find<Ref<Picture>>("Image") = &picture;
-    const SpriteRef before = picture.m_Sprite = Sprites::Find("avatar_6");
+    const SpriteRef before = picture.m_Sprite = Sprites::Find("avatar_nobody");
     Run(0.2f);
     EXPECT_EQ(picture.m_Sprite, before);
 

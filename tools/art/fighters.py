@@ -390,13 +390,13 @@ def aura(core):
     return p
 
 
-AVATAR = ["#2a6de0", "#c8452a", "#149a70", "#7a3ad0", "#a02050", "#4a5878"]
+AVATAR = ["#4a5878", "#2a6de0", "#c8452a", "#149a70", "#7a3ad0", "#a02050"]  # nobody's, then ship by ship
 
 
 def avatar(number):
     p = Picture(160, 160)
     p.fill(circle(0, 0, 79), INK).fill(circle(0, 0, 76), down("#a9cbff", "#34519c")).fill(circle(0, 0, 70), INK)
-    color = AVATAR[number - 1]
+    color = AVATAR[number]
     p.fill(circle(0, 0, 68), glowing(-15, -25, 100, light(color, 0.35), color, dark(color, 0.7)))
     for i in range(12):
         ray = poly(
@@ -405,7 +405,7 @@ def avatar(number):
             (90 * math.sin(i * math.pi / 6 + 0.12), 90 * math.cos(i * math.pi / 6 + 0.12)),
         )
         p.fill(ray.intersection(circle(0, 0, 68)), "#ffffff", 0.07)
-    if number <= 5:
+    if number:
         p.place(main_ship(number, 1, 3), 0, 2, 0.4)
     else:
         person = unary_union([circle(0, -16, 23), curve("M-44 46 C-44 2 44 2 44 46 Z").intersection(circle(0, 0, 64))])
@@ -414,12 +414,12 @@ def avatar(number):
 
 
 if __name__ == "__main__":
-    for ship in range(1, 6):
+    for ship in range(1, len(MAIN) + 1):
         for rank in (1, 2):
             for level in range(1, 6):
                 main_ship(ship, rank, level).save("ships/main_%d_%d_%d" % (ship, rank, level))
                 main_ship_pieces(ship, rank, level).save("flight/fighter_%d_%s_%d" % (ship, "ab"[rank - 1], level), 0.5)
-    for ship in range(1, 6):
+    for ship in range(1, len(MAIN) + 1):
         for rank in (1, 2):
             super_wing(ship, rank).save("flight/super_wing_%d_%s" % (ship, "ab"[rank - 1]))
     for ship in range(1, len(WING) + 1):
@@ -427,9 +427,9 @@ if __name__ == "__main__":
             p = wing_ship(ship, rank)
             p.save("ships/sub_%d_%d" % (ship, rank))
             p.save("flight/subfighter_%d_%s" % (ship, "ab"[rank - 1]), 0.45)
-    for core in range(1, 4):
+    for core in range(1, len(CORE) + 1):
         for rank in (1, 2):
             power_core(core, rank).save("ships/core_%d_%d" % (core, rank))
         aura(core).save("flight/shield_%d_1" % core)
-    for number in range(1, 7):
-        avatar(number).save("ships/avatar_%d" % number)
+    for number in range(len(MAIN) + 1):
+        avatar(number).save("ships/avatar_%s" % (number or "nobody"))

@@ -1,5 +1,5 @@
 """Money, goods and what lies in the shop; boosters, skills and cards; what falls in play."""
-from fighters import CORE, GOLD, WING, main_ship, power_core, wing_ship
+from fighters import CORE, GOLD, MAIN, WING, main_ship, power_core, wing_ship
 from hulls import *
 from letters import word
 from palette import *
@@ -809,11 +809,11 @@ def drops():
     p = Picture(52, 54)
     coin(p, 0, -1, 22)
     p.save("flight/Gold-2")
-    for ship in range(1, 6):
+    for ship in range(1, len(MAIN) + 1):
         main_ship(ship, 1, 2).save("flight/M%d" % ship, 0.22)
     for ship in range(1, len(WING) + 1):
         wing_ship(ship, 1).save("flight/F%d" % ship, 0.36)
-    for core in range(1, 4):
+    for core in range(1, len(CORE) + 1):
         power_core(core, 1).save("flight/S%d" % core, 0.34)
     for name, color in (("ship", CYAN), ("wing", "#4dff9a")):  # frames around parts that fall
         p = Picture(120, 120)

@@ -335,7 +335,7 @@ def save(name, skeleton):
 
 
 if __name__ == "__main__":
-    for ship in range(1, 6):
+    for ship in range(1, len(MAIN) + 1):
         save("main_ship_%d" % ship, main_ship(ship))
         save("super_wing_%d" % ship, super_wing(ship))
     for ship in range(1, len(WING) + 1):

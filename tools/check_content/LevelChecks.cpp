@@ -4,6 +4,7 @@
 #include "combat/PartSprite.h"
 #include "config/GameData.h"
 #include "config/LanguageId.h"
+#include "config/Worlds.h"
 #include "enemies/RosterEnemy.h"
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/core/Files.h"
@@ -13,6 +14,7 @@
 #include "levels/LevelScript.h"
 #include "levels/endless/EndlessWave.h"
 #include "profile/PlayerProfile.h"
+#include "screens/menu/map/MapCourse.h"
 
 namespace {
 // Of one kind, whose names begin so.
@@ -41,6 +43,17 @@ const AddCheck s_Levels("levels", [] {
         if (std::ranges::count(Templates::Names(name), name) == 0)
             Log::Error(Files::Asset("templates/levels/campaign/level_" + std::to_string(level) + ".json") +
                        ": there is no level \"" + name + "\", and the campaign ends before it");
+    }
+    const Object* map = Templates::Find("LevelMap");
+    const auto* course = map ? map->GetInChildren<MapCourse>() : nullptr;
+    for (int world = 1; world <= PlayerProfile::kLevels / kLevelsOfWorld; ++world) {
+        const std::string ground = "Map_" + std::to_string(world);
+        if (!Templates::Find(ground))
+            Log::Error(Files::Asset("templates/levels/maps.json") + ": there is no \"" + ground +
+                       "\", and this world's sky stays black");
+        if (course && world > course->DrawnWorlds())
+            Log::Error(Files::Asset("templates/screens/menu/LevelMap.json") + ": world " +
+                       std::to_string(world) + " needs its planet, its air and its guardian");
     }
     return CheckWaves<LevelScript>("Level_");
 });

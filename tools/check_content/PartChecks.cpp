@@ -9,6 +9,9 @@
 #include "engine/data/Templates.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
+#include "framework/SoundManager.h"
+#include "player/Fighter.h"
+#include "player/guns/WeaponMainPlayer.h"
 #include "profile/PhotonPlayerData.h"
 
 #include <numeric>
@@ -28,7 +31,7 @@ const struct Kind
      "Fighter",
      {"main_#_1_1", "main_#_1_2", "main_#_1_3", "main_#_1_4", "main_#_1_5", "main_#_2_1", "main_#_2_2",
       "main_#_2_3", "main_#_2_4", "main_#_2_5", "M#", "avatar_#"},
-     {"UIMainShip#"},
+     {"UIMainShip#", "MainSpine_#", "Wing_#"},
      "Content/Ships/ContentShip",
      "mainship",
      &SkillInfo::requiredMainShipID,
@@ -56,11 +59,21 @@ std::string Numbered(std::string name, int id)
     return name.replace(name.find('#'), 1, std::to_string(id));
 }
 
+template <class T>
+const T* Model(const char* name)
+{
+    const Object* model = Templates::Find(name);
+    return model ? model->Get<T>() : nullptr;
+}
+
 const AddCheck s_Parts("kinds of parts", [] {
     constexpr int kAnyLevel = 10;
     GameData data;
     data.Load(data.GetLanguageInfos().front().languageID);
     Object* chooser = Templates::Find("PopupReSelect");
+    const auto* player = Model<Fighter>("PlayerShip");
+    const auto* gun = Model<WeaponMainPlayer>("MainGun");
+    const auto* sounds = Model<SoundManager>("SoundManager");
     for (const Kind& kind : kKinds) {
         const DataNode rows = Rows(kind.table);
         const std::span<const int> chances = GameData::GetPartChances(kind.type);
@@ -84,6 +97,14 @@ const AddCheck s_Parts("kinds of parts", [] {
             const std::string rankUp = std::string("upgraderank.") + kind.product + std::to_string(id);
             expect(data.GetIAPPackageByProductID(rankUp), "there is no product \"" + rankUp + "\"");
             expect(id <= static_cast<int>(kind.online), "it has no rank in PhotonPlayerData");
+            if (kind.type != PartType::MAIN)
+                continue;
+            expect(gun && gun->ShotOf(std::atoi(Cell(row, "Weapons").c_str())),
+                   "WeaponMainPlayer::ShotOf doesn't know its gun, which never fires");
+            expect(player && id <= std::ssize(player->m_TailParticles),
+                   "it has no tail in the template PlayerShip");
+            expect(sounds && !sounds->GetShootingSoundByFighterID(id).name.empty(),
+                   "its hits have no sound in the template SoundManager");
         }
         if (std::accumulate(chances.begin(), chances.end(), 0) != 100)
             Log::Error(std::string("GameData::GetPartChances: those for \"") + kind.table +

@@ -32,10 +32,7 @@ void WeaponMainPlayer::init(int id, int level, int rank, float value1, float val
 
 void WeaponMainPlayer::ConnectShots()
 {
-    for (const int gun : {1, 2, kLaser, 73, 96}) {
-        MainShipShot* shot = ShotOf(gun);
-        if (!shot)
-            continue;
+    for (MainShipShot* shot : GetObject().GetAllInChildren<MainShipShot>()) {
         shot->ClearAllEvent();
         shot->SetWeaponInterface(this);
         shot->SetBulletInfo(m_BulletInfo);

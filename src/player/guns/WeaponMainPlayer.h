@@ -35,6 +35,7 @@ public:
     void InitSkill(); // anew for the ship that it is now
 
     Fighter* GetFighter() const;
+    MainShipShot* ShotOf(int gun) const;    // none for other guns
     void Describe(Fields& fields) override; // the gun's, and the shots and "LaserController" without m_
 
     Ref<MainShipShot> m_MainShip1ShootPattern, m_MainShip2ShootPattern;
@@ -46,7 +47,6 @@ public:
     bool IsSuper = false;
 
 private:
-    MainShipShot* ShotOf(int gun) const; // none for other guns
     void ConnectShots();
     void ShowLaserOfPart();
     void DrawLaser();

@@ -37,10 +37,16 @@ Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
     return Instantiate(*model, {.parent = &GetObject(), .name = name});
 }
 
+int MapCourse::DrawnWorlds() const
+{
+    return static_cast<int>(std::min({m_Planets.size(), m_Airs.size(), m_GuardianShips.size()}));
+}
+
 // What comes later lies on top.
 void MapCourse::Build(int levels)
 {
-    const int worlds = std::min<int>(levels / kLevelsOfWorld, std::ssize(m_Planets));
+    const int worlds = std::min(levels / kLevelsOfWorld, DrawnWorlds());
+    GetObject().GetLayout()->sizeDelta.x += m_WorldLength * static_cast<float>(worlds);
     for (int world = 0; world < worlds; ++world)
         AddWorld(world);
     m_WayOut = Add(m_Path, "Path0").Get<PathLevelDirect>();

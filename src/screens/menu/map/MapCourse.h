@@ -1,4 +1,4 @@
-// The course of the voyage: it sets up all that stands along it, from home past ten worlds, five levels and a guardian each.
+// The course of the voyage: it sets up all that stands along it, from home past all worlds, five levels and a guardian each.
 // The way winds around the worlds, over one and under the next, and takes all the height that the screen gives.
 #pragma once
 
@@ -15,6 +15,8 @@ class MapCourse : public Component
 public:
     // Once. The nodes have no state yet.
     void Build(int levels);
+    // For how many there are a planet, air and a guardian.
+    int DrawnWorlds() const;
     // Puts everything in its place when the height has changed; true if so.
     bool Arrange();
     // What is reached stands in the light, what comes later is dim.
