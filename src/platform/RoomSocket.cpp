@@ -6,6 +6,7 @@
 #include <asio/ssl.hpp>
 
 #include <deque>
+#include <future>
 #include <mutex>
 #include <thread>
 
@@ -14,9 +15,32 @@ using Encrypted = asio::ssl::stream<tcp::socket>;
 using Failure = asio::error_code;
 
 namespace {
-constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100);
+constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100), kBetweenLooks(5);
 constexpr int kMostTries = 15;
 constexpr std::string_view kEncryptedMark = "tls://";
+
+using Places = tcp::resolver::results_type;
+
+struct Found
+{
+    Failure failure;
+    Places places;
+};
+
+// Nothing ends the search for a name before its time. So it has a thread that shares nothing with the game, and nobody waits
+// for it, not even the game's end.
+std::future<Found> Search(const std::string& host, const std::string& port)
+{
+    std::packaged_task<Found()> search([host, port] {
+        asio::io_context work;
+        Found found;
+        found.places = tcp::resolver(work).resolve(host, port, found.failure);
+        return found;
+    });
+    auto found = search.get_future();
+    std::thread(std::move(search)).detach();
+    return found;
+}
 
 // What the game's thread and the network's both see.
 struct Mail
@@ -52,23 +76,19 @@ class StreamConnection : public Connection, public std::enable_shared_from_this<
 public:
     template <class... Args>
     explicit StreamConnection(asio::io_context& work, Args&... encryption)
-        : m_Resolver(work), m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
+        : m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
     {
     }
 
     void Begin(const std::string& host, const std::string& port) override
     {
-        const auto self = this->shared_from_this();
         m_Limit.expires_after(kConnectLimit);
-        m_Limit.async_wait([self](Failure stopped) {
+        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
             if (!stopped)
                 self->Fail("no answer");
         });
-        m_Resolver.async_resolve(host, port, [self, host](Failure failure, const auto& places) {
-            if (failure)
-                return self->Fail(failure.message());
-            self->Connect(host, places);
-        });
+        m_Search = Search(host, port);
+        AwaitSearch(host);
     }
 
     void Send(std::string bytes) override
@@ -86,8 +106,21 @@ public:
     }
 
 private:
+    void AwaitSearch(const std::string& host)
+    {
+        if (m_Search.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+            const Found found = m_Search.get();
+            return found.failure ? Fail(found.failure.message()) : Connect(host, found.places);
+        }
+        m_Pause.expires_after(kBetweenLooks);
+        m_Pause.async_wait([self = this->shared_from_this(), host](Failure stopped) {
+            if (!stopped)
+                self->AwaitSearch(host);
+        });
+    }
+
     // A server that was started just now needs a moment until it listens.
-    void Connect(const std::string& host, const tcp::resolver::results_type& places)
+    void Connect(const std::string& host, const Places& places)
     {
         const auto self = this->shared_from_this();
         asio::async_connect(m_Stream.lowest_layer(), places,
@@ -167,16 +200,15 @@ private:
     {
         m_IsOpen = false;
         m_Limit.cancel();
-        m_Resolver.cancel();
         m_Pause.cancel();
         Failure ignored;
         m_Stream.lowest_layer().close(ignored);
         mail.Change(ServerLine::State::CLOSED, why);
     }
 
-    tcp::resolver m_Resolver;
     Stream m_Stream;
     asio::steady_timer m_Limit, m_Pause;
+    std::future<Found> m_Search;
     int m_Tries = 0;
     std::array<char, 4096> m_Buffer;
     std::string m_Begun, m_Unsent, m_Writing;
@@ -193,10 +225,11 @@ struct RoomSocket::Network
 
     ~Network()
     {
-        keepsWorking.reset();
-        asio::steady_timer limit(work, kFarewell);
-        limit.async_wait([this](Failure) { work.stop(); });
+        work.stop();
         thread.join();
+        keepsWorking.reset();
+        work.restart();
+        work.run_for(kFarewell); // no longer than there is something to say
     }
 
     asio::io_context work{1};

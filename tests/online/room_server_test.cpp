@@ -16,10 +16,25 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <dlfcn.h>
 #include <functional>
+#include <netdb.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
+
+namespace {
+constexpr const char* kNeverFound = "never-found.test";
+} // namespace
+
+// This name takes its time.
+extern "C" int getaddrinfo(const char* name, const char* port, const addrinfo* wish, addrinfo** found)
+{
+    static const auto ask = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (name && std::string_view(name) == kNeverFound)
+        std::this_thread::sleep_for(std::chrono::seconds(5));
+    return ask(name, port, wish, found);
+}
 
 namespace {
 const Properties kDuel = {{"BettingAmount", 2000}, {"CombatPower", "20000"}};
@@ -183,6 +198,15 @@ TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     Server server({"--port", port});
     EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
+}
+
+TEST(RoomServer, TheGameEndsAtOnceWhileItsNameIsLookedUp)
+{
+    auto guest = std::make_unique<Guest>(kNeverFound + std::string(":5055"));
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    const double end = Now();
+    guest.reset();
+    EXPECT_LT(Now() - end, 1.);
 }
 
 // To a server that listens everywhere, this machine is an address like any other.
