@@ -7,6 +7,7 @@
 
 #include <deque>
 #include <future>
+#include <list>
 #include <mutex>
 #include <thread>
 
@@ -15,7 +16,8 @@ using Encrypted = asio::ssl::stream<tcp::socket>;
 using Failure = asio::error_code;
 
 namespace {
-constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100), kBetweenLooks(5);
+constexpr std::chrono::milliseconds kConnectLimit(6000), kHeadStart(500), kFarewell(500), kBetweenTries(100),
+    kBetweenLooks(5);
 constexpr int kMostTries = 15;
 constexpr std::string_view kEncryptedMark = "tls://";
 
@@ -76,19 +78,16 @@ class StreamConnection : public Connection, public std::enable_shared_from_this<
 public:
     template <class... Args>
     explicit StreamConnection(asio::io_context& work, Args&... encryption)
-        : m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
+        : m_Stream(work, encryption...), m_Limit(work), m_Turn(work)
     {
     }
 
     void Begin(const std::string& host, const std::string& port) override
     {
-        m_Limit.expires_after(kConnectLimit);
-        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
-            if (!stopped)
-                self->Fail("no answer");
-        });
+        m_Host = host;
         m_Search = Search(host, port);
-        AwaitSearch(host);
+        StartLimit();
+        AwaitSearch();
     }
 
     void Send(std::string bytes) override
@@ -106,44 +105,72 @@ public:
     }
 
 private:
-    void AwaitSearch(const std::string& host)
+    void StartLimit()
     {
-        if (m_Search.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-            const Found found = m_Search.get();
-            return found.failure ? Fail(found.failure.message()) : Connect(host, found.places);
-        }
-        m_Pause.expires_after(kBetweenLooks);
-        m_Pause.async_wait([self = this->shared_from_this(), host](Failure stopped) {
-            if (!stopped)
-                self->AwaitSearch(host);
+        m_Limit.expires_after(kConnectLimit);
+        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
+            if (!stopped && !self->m_IsOpen)
+                self->Fail("no answer");
         });
     }
 
-    // A server that was started just now needs a moment until it listens.
-    void Connect(const std::string& host, const Places& places)
+    void After(std::chrono::milliseconds pause, void (StreamConnection::*call)())
     {
-        const auto self = this->shared_from_this();
-        asio::async_connect(m_Stream.lowest_layer(), places,
-                            [self, host, places](Failure refused, const tcp::endpoint&) {
-                                if (!refused)
-                                    return self->Greet(host);
-                                if (self->m_Tries++ >= kMostTries || self->m_IsClosing)
-                                    return self->Fail(refused.message());
-                                self->m_Pause.expires_after(kBetweenTries);
-                                self->m_Pause.async_wait([self, host, places](Failure stopped) {
-                                    if (!stopped)
-                                        self->Connect(host, places);
-                                });
-                            });
+        m_Turn.expires_after(pause);
+        m_Turn.async_wait([self = this->shared_from_this(), call](Failure stopped) {
+            if (!stopped && self->m_IsSeeking)
+                (self.get()->*call)();
+        });
     }
 
-    void Greet(const std::string& host)
+    void AwaitSearch()
     {
+        if (m_Search.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+            return After(kBetweenLooks, &StreamConnection::AwaitSearch);
+        const Found found = m_Search.get();
+        if (found.failure)
+            return Fail(found.failure.message());
+        m_Places = found.places;
+        m_Next = m_Places.begin();
+        StartLimit(); // anew: a slow name server takes no time from the rest
+        CallNext();
+    }
+
+    // One of a name's addresses may lead nowhere, without a word. So the next one is called soon after it, or at once when it
+    // refuses, and whichever answers first is taken.
+    void CallNext()
+    {
+        if (m_Next == m_Places.end())
+            return;
+        const auto call = m_Calls.emplace(m_Calls.end(), m_Stream.get_executor());
+        call->async_connect(*m_Next++, [self = this->shared_from_this(), call](Failure refused) {
+            if (self->m_IsSeeking)
+                refused ? self->Refused(call, refused) : self->Greet(std::move(*call));
+        });
+        After(kHeadStart, &StreamConnection::CallNext);
+    }
+
+    void Refused(std::list<tcp::socket>::iterator call, Failure refused)
+    {
+        m_Calls.erase(call);
+        CallNext();
+        if (!m_Calls.empty())
+            return;
+        if (m_Tries++ >= kMostTries)
+            return Fail(refused.message());
+        m_Next = m_Places.begin(); // a server that was started just now needs a moment until it listens
+        After(kBetweenTries, &StreamConnection::CallNext);
+    }
+
+    void Greet(tcp::socket reached)
+    {
+        m_Stream.lowest_layer() = std::move(reached);
+        StopSeeking();
         m_Stream.lowest_layer().set_option(tcp::no_delay(true));
         if constexpr (std::is_same_v<Stream, Encrypted>) {
-            SSL_set_tlsext_host_name(m_Stream.native_handle(), host.c_str());
+            SSL_set_tlsext_host_name(m_Stream.native_handle(), m_Host.c_str());
             m_Stream.set_verify_mode(asio::ssl::verify_peer);
-            m_Stream.set_verify_callback(asio::ssl::host_name_verification(host));
+            m_Stream.set_verify_callback(asio::ssl::host_name_verification(m_Host));
             m_Stream.async_handshake(asio::ssl::stream_base::client,
                                      [self = this->shared_from_this()](Failure failure) {
                                          failure ? self->Fail(failure.message()) : self->Opened();
@@ -196,23 +223,34 @@ private:
                           });
     }
 
+    void StopSeeking()
+    {
+        m_IsSeeking = false;
+        m_Turn.cancel();
+        m_Calls.clear();
+    }
+
     void Fail(const std::string& why)
     {
+        StopSeeking();
         m_IsOpen = false;
         m_Limit.cancel();
-        m_Pause.cancel();
         Failure ignored;
         m_Stream.lowest_layer().close(ignored);
         mail.Change(ServerLine::State::CLOSED, why);
     }
 
     Stream m_Stream;
-    asio::steady_timer m_Limit, m_Pause;
+    asio::steady_timer m_Limit, m_Turn;
+    std::string m_Host;
     std::future<Found> m_Search;
+    Places m_Places;
+    Places::const_iterator m_Next;
+    std::list<tcp::socket> m_Calls;
     int m_Tries = 0;
     std::array<char, 4096> m_Buffer;
     std::string m_Begun, m_Unsent, m_Writing;
-    bool m_IsOpen = false, m_IsClosing = false;
+    bool m_IsSeeking = true, m_IsOpen = false, m_IsClosing = false;
 };
 } // namespace
 

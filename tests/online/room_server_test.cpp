@@ -13,6 +13,7 @@
 
 #include <gtest/gtest.h>
 
+#include <arpa/inet.h>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -24,16 +25,20 @@
 #include <unistd.h>
 
 namespace {
-constexpr const char* kNeverFound = "never-found.test";
+constexpr const char *kHalfDead = "half-dead.test", *kNeverFound = "never-found.test", *kDead = "127.0.0.2";
 } // namespace
 
-// This name takes its time.
+// Two names that no machine knows: one with a dead address before the server's, and one that takes its time.
 extern "C" int getaddrinfo(const char* name, const char* port, const addrinfo* wish, addrinfo** found)
 {
     static const auto ask = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
-    if (name && std::string_view(name) == kNeverFound)
+    const std::string_view asked = name ? name : "";
+    if (asked == kNeverFound)
         std::this_thread::sleep_for(std::chrono::seconds(5));
-    return ask(name, port, wish, found);
+    if (asked != kHalfDead)
+        return ask(name, port, wish, found);
+    const int problem = ask(kDead, port, wish, found);
+    return problem ? problem : ask("127.0.0.1", port, wish, &(*found)->ai_next);
 }
 
 namespace {
@@ -198,6 +203,23 @@ TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     Server server({"--port", port});
     EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
+}
+
+TEST(RoomServer, ADeadAddressOfItsNameShutsNobodyOut)
+{
+    Server server;
+    const int port = std::stoi(server.address.substr(server.address.rfind(':') + 1));
+    const sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {inet_addr(kDead)}};
+    const auto* dead = reinterpret_cast<const sockaddr*>(&place);
+    const int listener = socket(AF_INET, SOCK_STREAM, 0), onlySeat = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(bind(listener, dead, sizeof place), 0);
+    listen(listener, 0);
+    connect(onlySeat, dead, sizeof place); // nobody else hears a word from there
+    Guest guest(kHalfDead + (":" + std::to_string(port)));
+    EXPECT_TRUE(Happens({&guest}, [&] { return guest.client.GetState() != RoomState::CONNECTING; }));
+    EXPECT_TRUE(guest.client.IsConnected());
+    close(onlySeat);
+    close(listener);
 }
 
 TEST(RoomServer, TheGameEndsAtOnceWhileItsNameIsLookedUp)
