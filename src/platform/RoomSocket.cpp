@@ -168,7 +168,10 @@ private:
         StopSeeking();
         m_Stream.lowest_layer().set_option(tcp::no_delay(true));
         if constexpr (std::is_same_v<Stream, Encrypted>) {
-            SSL_set_tlsext_host_name(m_Stream.native_handle(), m_Host.c_str());
+            Failure isName;
+            asio::ip::make_address(m_Host, isName);
+            if (isName) // else a strict server would refuse it
+                SSL_set_tlsext_host_name(m_Stream.native_handle(), m_Host.c_str());
             m_Stream.set_verify_mode(asio::ssl::verify_peer);
             m_Stream.set_verify_callback(asio::ssl::host_name_verification(m_Host));
             m_Stream.async_handshake(asio::ssl::stream_base::client,
@@ -291,13 +294,16 @@ void RoomSocket::Open(const std::string& address)
     const std::string place = isEncrypted ? address.substr(kEncryptedMark.size()) : address;
     const std::size_t colon = std::min(place.rfind(':'), place.size());
     const std::string port = colon < place.size() ? place.substr(colon + 1) : std::string();
+    std::string host = place.substr(0, colon);
+    if (host.starts_with('[') && host.ends_with(']'))
+        host = host.substr(1, host.size() - 2);
     std::shared_ptr<Connection> next;
     if (isEncrypted)
         next = std::make_shared<StreamConnection<Encrypted>>(m_Network->work, m_Network->encryption);
     else
         next = std::make_shared<StreamConnection<tcp::socket>>(m_Network->work);
     m_Network->current = next;
-    asio::post(m_Network->work, [next, host = place.substr(0, colon), port] { next->Begin(host, port); });
+    asio::post(m_Network->work, [next, host, port] { next->Begin(host, port); });
 }
 
 void RoomSocket::Close()

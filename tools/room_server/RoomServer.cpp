@@ -11,6 +11,7 @@
 #include <chrono>
 #include <cstdio>
 #include <map>
+#include <sstream>
 
 using asio::ip::tcp;
 using asio::ssl::stream_base;
@@ -29,11 +30,14 @@ double Now()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// Of the long addresses everybody has as many as he likes; they begin alike.
+// Of the long addresses everybody has as many as he likes; they begin alike. Who listens to both kinds hears the short ones
+// wrapped in long ones.
 asio::ip::address HomeOf(const asio::ip::address& address)
 {
-    if (!address.is_v6() || address.to_v6().is_v4_mapped())
+    if (address.is_v4() || address.is_loopback())
         return address;
+    if (address.to_v6().is_v4_mapped())
+        return asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6());
     constexpr std::size_t kAlike = 8;
     auto bytes = address.to_v6().to_bytes();
     std::fill(bytes.begin() + kAlike, bytes.end(), 0);
@@ -160,11 +164,15 @@ public:
                                   static_cast<unsigned short>(settings.port));
         m_Acceptor.open(place.protocol());
         m_Acceptor.set_option(tcp::acceptor::reuse_address(true));
+        if (place.address().is_v6())
+            m_Acceptor.set_option(asio::ip::v6_only(false)); // some systems would leave IPv4 out of "::"
         m_Acceptor.bind(place);
         m_Acceptor.listen(4096);
         if (!settings.certificate.empty())
             ReadCertificate(m_Encryption);
-        const std::string self = settings.address + ':' + std::to_string(m_Acceptor.local_endpoint().port());
+        const tcp::endpoint open = m_Acceptor.local_endpoint();
+        // Older games know no brackets.
+        const std::string self = settings.address + ':' + std::to_string(open.port());
         if (settings.redis.empty())
             m_Directory = std::make_unique<LocalDirectory>();
         else
@@ -172,7 +180,7 @@ public:
                 settings.redis, settings.publicName.empty() ? self : settings.publicName,
                 [this](std::function<void()> call) { asio::post(m_Work, std::move(call)); });
         m_Core = std::make_unique<RoomServerCore>(*m_Directory, Now);
-        std::printf("rooms are open at %s\n", self.c_str());
+        std::printf("rooms are open at %s\n", (std::ostringstream() << open).str().c_str());
         std::fflush(stdout);
     }
 
@@ -237,8 +245,8 @@ private:
     void Welcome(tcp::socket socket)
     {
         Failure failure;
-        const asio::ip::address address = socket.remote_endpoint(failure).address(), from = HomeOf(address);
-        if (failure || (!address.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+        const asio::ip::address from = HomeOf(socket.remote_endpoint(failure).address());
+        if (failure || (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
             return;
         ++m_Lines[from];
         const auto onEnd = [this, from] {
