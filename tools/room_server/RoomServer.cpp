@@ -20,6 +20,7 @@ using Failure = asio::error_code;
 
 namespace {
 constexpr auto kTick = std::chrono::milliseconds(5);
+constexpr auto kBetweenWarnings = std::chrono::minutes(1);
 constexpr std::chrono::minutes kBetweenCertificates(60), kWhileWithout(5); // without a good one
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
 constexpr auto kRestAfterLine = std::chrono::seconds(10); // of its place: nobody floods with ever new lines
@@ -246,8 +247,10 @@ private:
     {
         Failure failure;
         const asio::ip::address from = HomeOf(socket.remote_endpoint(failure).address());
-        if (failure || (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+        if (failure)
             return;
+        if (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress)
+            return TellRefusal(from);
         ++m_Lines[from];
         const auto onEnd = [this, from] {
             const auto rest = std::make_shared<asio::steady_timer>(m_Work, kRestAfterLine);
@@ -261,6 +264,17 @@ private:
         else
             std::make_shared<Line<Encrypted>>(Encrypted(std::move(socket), m_Encryption), *m_Core, onEnd)
                 ->Begin();
+    }
+
+    // A carrier, a school or a proxy may stand behind one address: only the operator can know.
+    void TellRefusal(const asio::ip::address& from)
+    {
+        const auto now = std::chrono::steady_clock::now();
+        if (now < m_NextWarning)
+            return;
+        m_NextWarning = now + kBetweenWarnings;
+        std::fprintf(stderr, "players are refused: %s has %d lines already; --lines allows more\n",
+                     from.to_string().c_str(), m_Settings.linesPerAddress);
     }
 
     void Tick()
@@ -283,6 +297,7 @@ private:
     asio::steady_timer m_Timer, m_Rest{m_Work}, m_Renewal{m_Work};
     asio::signal_set m_Signals;
     std::map<asio::ip::address, int> m_Lines;
+    std::chrono::steady_clock::time_point m_NextWarning;
     double m_LastSeen = Now();
 };
 } // namespace
