@@ -86,7 +86,6 @@ public:
     {
         m_Host = host;
         m_Search = Search(host, port);
-        StartLimit();
         AwaitSearch();
     }
 
@@ -105,15 +104,6 @@ public:
     }
 
 private:
-    void StartLimit()
-    {
-        m_Limit.expires_after(kConnectLimit);
-        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
-            if (!stopped && !self->m_IsOpen)
-                self->Fail("no answer");
-        });
-    }
-
     void After(std::chrono::milliseconds pause, void (StreamConnection::*call)())
     {
         m_Turn.expires_after(pause);
@@ -123,6 +113,7 @@ private:
         });
     }
 
+    // A slow name server may take as long as the player waits, and no time from the rest.
     void AwaitSearch()
     {
         if (m_Search.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
@@ -132,7 +123,11 @@ private:
             return Fail(found.failure.message());
         m_Places = found.places;
         m_Next = m_Places.begin();
-        StartLimit(); // anew: a slow name server takes no time from the rest
+        m_Limit.expires_after(kConnectLimit);
+        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
+            if (!stopped && !self->m_IsOpen)
+                self->Fail("no answer");
+        });
         CallNext();
     }
 
