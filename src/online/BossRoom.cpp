@@ -7,7 +7,8 @@
 #include <algorithm>
 
 namespace {
-constexpr const char *kLastEvent = "bossEventId", *kFallen = "bossEventIdFallen";
+constexpr const char *kLastEvent = "bossEventId", *kFallen = "bossEventIdFallen",
+                     *kCounted = "bossEventIdCounted"; // whose points, damage and chests are kept
 
 void StartAnew()
 {
@@ -30,8 +31,12 @@ void BossRoom::Know(const std::shared_ptr<BossInfor>& boss)
     Game().m_bossInfor = boss;
     if (!boss)
         return;
-    if (Preferences::GetInt(kLastEvent) < boss->id)
+    const int last = Preferences::GetInt(kLastEvent), counted = Preferences::GetInt(kCounted, last);
+    // An old copy of the record may come in between: the event that is back after it isn't new.
+    const bool isNew = last < boss->id && boss->id != counted;
+    if (isNew)
         StartAnew();
+    Preferences::SetInt(kCounted, isNew ? boss->id : counted);
     Preferences::SetInt(kLastEvent, boss->id);
 }
 

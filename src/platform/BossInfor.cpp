@@ -30,6 +30,9 @@ std::shared_ptr<BossInfor> BossInfor::FromJsonString(const std::string& text)
         return found != record.end() && found->is_string() ? found->get<std::string>() : std::string();
     };
     const auto isTrue = [&record](const char* key) { return record.value(key, json(false)) == json(true); };
+    // Without dates it is no event: a web server in trouble may answer in the same form.
+    if (!record.contains("mStartDate") && !record.contains("mEndDate"))
+        return nullptr;
     // One that is missing was never: such an event isn't open.
     const auto dateOf = [&](const char* key) {
         return record.contains(key) ? ReadDate(textOf(key)) : std::optional(DateTime());

@@ -6,6 +6,8 @@
 #include <asio/ssl.hpp>
 
 #include <deque>
+#include <future>
+#include <list>
 #include <mutex>
 #include <thread>
 
@@ -14,9 +16,33 @@ using Encrypted = asio::ssl::stream<tcp::socket>;
 using Failure = asio::error_code;
 
 namespace {
-constexpr std::chrono::milliseconds kConnectLimit(6000), kFarewell(500), kBetweenTries(100);
+constexpr std::chrono::milliseconds kConnectLimit(6000), kHeadStart(500), kFarewell(500), kBetweenTries(100),
+    kBetweenLooks(5);
 constexpr int kMostTries = 15;
 constexpr std::string_view kEncryptedMark = "tls://";
+
+using Places = tcp::resolver::results_type;
+
+struct Found
+{
+    Failure failure;
+    Places places;
+};
+
+// Nothing ends the search for a name before its time. So it has a thread that shares nothing with the game, and nobody waits
+// for it, not even the game's end.
+std::future<Found> Search(const std::string& host, const std::string& port)
+{
+    std::packaged_task<Found()> search([host, port] {
+        asio::io_context work;
+        Found found;
+        found.places = tcp::resolver(work).resolve(host, port, found.failure);
+        return found;
+    });
+    auto found = search.get_future();
+    std::thread(std::move(search)).detach();
+    return found;
+}
 
 // What the game's thread and the network's both see.
 struct Mail
@@ -52,23 +78,15 @@ class StreamConnection : public Connection, public std::enable_shared_from_this<
 public:
     template <class... Args>
     explicit StreamConnection(asio::io_context& work, Args&... encryption)
-        : m_Resolver(work), m_Stream(work, encryption...), m_Limit(work), m_Pause(work)
+        : m_Stream(work, encryption...), m_Limit(work), m_Turn(work)
     {
     }
 
     void Begin(const std::string& host, const std::string& port) override
     {
-        const auto self = this->shared_from_this();
-        m_Limit.expires_after(kConnectLimit);
-        m_Limit.async_wait([self](Failure stopped) {
-            if (!stopped)
-                self->Fail("no answer");
-        });
-        m_Resolver.async_resolve(host, port, [self, host](Failure failure, const auto& places) {
-            if (failure)
-                return self->Fail(failure.message());
-            self->Connect(host, places);
-        });
+        m_Host = host;
+        m_Search = Search(host, port);
+        AwaitSearch();
     }
 
     void Send(std::string bytes) override
@@ -86,31 +104,71 @@ public:
     }
 
 private:
-    // A server that was started just now needs a moment until it listens.
-    void Connect(const std::string& host, const tcp::resolver::results_type& places)
+    void After(std::chrono::milliseconds pause, void (StreamConnection::*call)())
     {
-        const auto self = this->shared_from_this();
-        asio::async_connect(m_Stream.lowest_layer(), places,
-                            [self, host, places](Failure refused, const tcp::endpoint&) {
-                                if (!refused)
-                                    return self->Greet(host);
-                                if (self->m_Tries++ >= kMostTries || self->m_IsClosing)
-                                    return self->Fail(refused.message());
-                                self->m_Pause.expires_after(kBetweenTries);
-                                self->m_Pause.async_wait([self, host, places](Failure stopped) {
-                                    if (!stopped)
-                                        self->Connect(host, places);
-                                });
-                            });
+        m_Turn.expires_after(pause);
+        m_Turn.async_wait([self = this->shared_from_this(), call](Failure stopped) {
+            if (!stopped && self->m_IsSeeking)
+                (self.get()->*call)();
+        });
     }
 
-    void Greet(const std::string& host)
+    // A slow name server may take as long as the player waits, and no time from the rest.
+    void AwaitSearch()
     {
+        if (m_Search.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+            return After(kBetweenLooks, &StreamConnection::AwaitSearch);
+        const Found found = m_Search.get();
+        if (found.failure)
+            return Fail(found.failure.message());
+        m_Places = found.places;
+        m_Next = m_Places.begin();
+        m_Limit.expires_after(kConnectLimit);
+        m_Limit.async_wait([self = this->shared_from_this()](Failure stopped) {
+            if (!stopped && !self->m_IsOpen)
+                self->Fail("no answer");
+        });
+        CallNext();
+    }
+
+    // One of a name's addresses may lead nowhere, without a word. So the next one is called soon after it, or at once when it
+    // refuses, and whichever answers first is taken.
+    void CallNext()
+    {
+        if (m_Next == m_Places.end())
+            return;
+        const auto call = m_Calls.emplace(m_Calls.end(), m_Stream.get_executor());
+        call->async_connect(*m_Next++, [self = this->shared_from_this(), call](Failure refused) {
+            if (self->m_IsSeeking)
+                refused ? self->Refused(call, refused) : self->Greet(std::move(*call));
+        });
+        After(kHeadStart, &StreamConnection::CallNext);
+    }
+
+    void Refused(std::list<tcp::socket>::iterator call, Failure refused)
+    {
+        m_Calls.erase(call);
+        CallNext();
+        if (!m_Calls.empty())
+            return;
+        if (m_Tries++ >= kMostTries)
+            return Fail(refused.message());
+        m_Next = m_Places.begin(); // a server that was started just now needs a moment until it listens
+        After(kBetweenTries, &StreamConnection::CallNext);
+    }
+
+    void Greet(tcp::socket reached)
+    {
+        m_Stream.lowest_layer() = std::move(reached);
+        StopSeeking();
         m_Stream.lowest_layer().set_option(tcp::no_delay(true));
         if constexpr (std::is_same_v<Stream, Encrypted>) {
-            SSL_set_tlsext_host_name(m_Stream.native_handle(), host.c_str());
+            Failure isName;
+            asio::ip::make_address(m_Host, isName);
+            if (isName) // else a strict server would refuse it
+                SSL_set_tlsext_host_name(m_Stream.native_handle(), m_Host.c_str());
             m_Stream.set_verify_mode(asio::ssl::verify_peer);
-            m_Stream.set_verify_callback(asio::ssl::host_name_verification(host));
+            m_Stream.set_verify_callback(asio::ssl::host_name_verification(m_Host));
             m_Stream.async_handshake(asio::ssl::stream_base::client,
                                      [self = this->shared_from_this()](Failure failure) {
                                          failure ? self->Fail(failure.message()) : self->Opened();
@@ -163,24 +221,34 @@ private:
                           });
     }
 
+    void StopSeeking()
+    {
+        m_IsSeeking = false;
+        m_Turn.cancel();
+        m_Calls.clear();
+    }
+
     void Fail(const std::string& why)
     {
+        StopSeeking();
         m_IsOpen = false;
         m_Limit.cancel();
-        m_Resolver.cancel();
-        m_Pause.cancel();
         Failure ignored;
         m_Stream.lowest_layer().close(ignored);
         mail.Change(ServerLine::State::CLOSED, why);
     }
 
-    tcp::resolver m_Resolver;
     Stream m_Stream;
-    asio::steady_timer m_Limit, m_Pause;
+    asio::steady_timer m_Limit, m_Turn;
+    std::string m_Host;
+    std::future<Found> m_Search;
+    Places m_Places;
+    Places::const_iterator m_Next;
+    std::list<tcp::socket> m_Calls;
     int m_Tries = 0;
     std::array<char, 4096> m_Buffer;
     std::string m_Begun, m_Unsent, m_Writing;
-    bool m_IsOpen = false, m_IsClosing = false;
+    bool m_IsSeeking = true, m_IsOpen = false, m_IsClosing = false;
 };
 } // namespace
 
@@ -193,10 +261,11 @@ struct RoomSocket::Network
 
     ~Network()
     {
-        keepsWorking.reset();
-        asio::steady_timer limit(work, kFarewell);
-        limit.async_wait([this](Failure) { work.stop(); });
+        work.stop();
         thread.join();
+        keepsWorking.reset();
+        work.restart();
+        work.run_for(kFarewell); // no longer than there is something to say
     }
 
     asio::io_context work{1};
@@ -220,13 +289,16 @@ void RoomSocket::Open(const std::string& address)
     const std::string place = isEncrypted ? address.substr(kEncryptedMark.size()) : address;
     const std::size_t colon = std::min(place.rfind(':'), place.size());
     const std::string port = colon < place.size() ? place.substr(colon + 1) : std::string();
+    std::string host = place.substr(0, colon);
+    if (host.starts_with('[') && host.ends_with(']'))
+        host = host.substr(1, host.size() - 2);
     std::shared_ptr<Connection> next;
     if (isEncrypted)
         next = std::make_shared<StreamConnection<Encrypted>>(m_Network->work, m_Network->encryption);
     else
         next = std::make_shared<StreamConnection<tcp::socket>>(m_Network->work);
     m_Network->current = next;
-    asio::post(m_Network->work, [next, host = place.substr(0, colon), port] { next->Begin(host, port); });
+    asio::post(m_Network->work, [next, host, port] { next->Begin(host, port); });
 }
 
 void RoomSocket::Close()

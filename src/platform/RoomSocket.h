@@ -1,5 +1,5 @@
-// The game's line to a room server over the network. A thread of its own does the waiting. An address is "host:port", or
-// "tls://host:port" for an encrypted line.
+// The game's line to a room server over the network. A thread of its own does the waiting. An address is "host:port" or
+// "[::1]:port", with "tls://" before it for an encrypted line.
 #pragma once
 
 #include "platform/rooms/RoomClient.h"

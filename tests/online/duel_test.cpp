@@ -133,11 +133,12 @@ TEST(BossEvent, ARecordIsReadAsItWasWritten)
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->mBossMaxHP, "5000000000");
     EXPECT_EQ(copy->mEndDate, DateTime(2120, 7, 31));
-    for (const char* broken : {"", "[]", R"({"mStartDate":"soon","mEndDate":"2120-07-31"})"})
+    for (const char* broken :
+         {"", "[]", R"({"error":"try again"})", R"({"mStartDate":"soon","mEndDate":"2120-07-31"})"})
         EXPECT_FALSE(BossInfor::FromJsonString(broken)) << broken;
-    const auto dateless = BossInfor::FromJsonString(R"({"isRoomAvailable":true})");
-    ASSERT_TRUE(dateless);
-    EXPECT_FALSE(dateless->IsOpen());
+    const auto endless = BossInfor::FromJsonString(R"({"isRoomAvailable":true,"mStartDate":"2020-07-01"})");
+    ASSERT_TRUE(endless);
+    EXPECT_FALSE(endless->IsOpen());
     boss->isRoomAvailable = false;
     EXPECT_FALSE(boss->IsOpen());
 }

@@ -13,13 +13,35 @@
 
 #include <gtest/gtest.h>
 
+#include <arpa/inet.h>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <dlfcn.h>
 #include <functional>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <netdb.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
+
+namespace {
+constexpr const char *kHalfDead = "half-dead.test", *kNeverFound = "never-found.test", *kDead = "127.0.0.2";
+} // namespace
+
+// Two names that no machine knows: one with a dead address before the server's, and one that takes its time.
+extern "C" int getaddrinfo(const char* name, const char* port, const addrinfo* wish, addrinfo** found)
+{
+    static const auto ask = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    const std::string_view asked = name ? name : "";
+    if (asked == kNeverFound)
+        std::this_thread::sleep_for(std::chrono::seconds(5));
+    if (asked != kHalfDead)
+        return ask(name, port, wish, found);
+    const int problem = ask(kDead, port, wish, found);
+    return problem ? problem : ask("127.0.0.1", port, wish, &(*found)->ai_next);
+}
 
 namespace {
 const Properties kDuel = {{"BettingAmount", 2000}, {"CombatPower", "20000"}};
@@ -185,19 +207,64 @@ TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
     EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
 }
 
-// To a server that listens everywhere, this machine is an address like any other.
-TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnce)
+TEST(RoomServer, ADeadAddressOfItsNameShutsNobodyOut)
+{
+    Server server;
+    const int port = std::stoi(server.address.substr(server.address.rfind(':') + 1));
+    const sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {inet_addr(kDead)}};
+    const auto* dead = reinterpret_cast<const sockaddr*>(&place);
+    const int listener = socket(AF_INET, SOCK_STREAM, 0), onlySeat = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(bind(listener, dead, sizeof place), 0);
+    listen(listener, 0);
+    connect(onlySeat, dead, sizeof place); // nobody else hears a word from there
+    Guest guest(kHalfDead + (":" + std::to_string(port)));
+    EXPECT_TRUE(Happens({&guest}, [&] { return guest.client.GetState() != RoomState::CONNECTING; }));
+    EXPECT_TRUE(guest.client.IsConnected());
+    close(onlySeat);
+    close(listener);
+}
+
+TEST(RoomServer, TheGameEndsAtOnceWhileItsNameIsLookedUp)
+{
+    auto guest = std::make_unique<Guest>(kNeverFound + std::string(":5055"));
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    const double end = Now();
+    guest.reset();
+    EXPECT_LT(Now() - end, 1.);
+}
+
+// By which this machine is known in its network; empty without one.
+std::string OwnAddress()
+{
+    char address[NI_MAXHOST] = "";
+    ifaddrs* all = nullptr;
+    getifaddrs(&all);
+    for (const ifaddrs* one = all; one; one = one->ifa_next)
+        if (one->ifa_addr && one->ifa_addr->sa_family == AF_INET && !(one->ifa_flags & IFF_LOOPBACK))
+            getnameinfo(one->ifa_addr, sizeof(sockaddr_in), address, sizeof address, nullptr, 0,
+                        NI_NUMERICHOST);
+    freeifaddrs(all);
+    return address;
+}
+
+TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnceUnlessHeIsOnThisMachine)
 {
     Server server({"--listen", "::", "--lines", "1"});
-    if (server.address.empty())
-        GTEST_SKIP() << "no IPv6 here";
-    const std::string address = "127.0.0.1" + server.address.substr(server.address.rfind(':'));
-    Guest first(address);
-    ASSERT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); }));
-    first.client.Disconnect();
-    std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    Guest again(address);
-    EXPECT_TRUE(Happens({&again}, [&] { return again.client.GetState() == RoomState::DISCONNECTED; }));
+    if (server.address.empty() || OwnAddress().empty())
+        GTEST_SKIP() << "no IPv6 here, or no network";
+    const std::string port = server.address.substr(server.address.rfind(':'));
+    const auto comesBack = [](const std::string& address) {
+        Guest first(address);
+        EXPECT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); })) << address;
+        first.client.Disconnect();
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        Guest again(address);
+        Happens({&again}, [&] { return again.client.GetState() != RoomState::CONNECTING; });
+        return again.client.IsConnected();
+    };
+    EXPECT_TRUE(comesBack(server.address)); // as it calls itself
+    EXPECT_TRUE(comesBack("127.0.0.1" + port));
+    EXPECT_FALSE(comesBack(OwnAddress() + port));
 }
 
 TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)

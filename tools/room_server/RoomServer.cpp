@@ -11,6 +11,7 @@
 #include <chrono>
 #include <cstdio>
 #include <map>
+#include <sstream>
 
 using asio::ip::tcp;
 using asio::ssl::stream_base;
@@ -19,6 +20,7 @@ using Failure = asio::error_code;
 
 namespace {
 constexpr auto kTick = std::chrono::milliseconds(5);
+constexpr auto kBetweenWarnings = std::chrono::minutes(1);
 constexpr std::chrono::minutes kBetweenCertificates(60), kWhileWithout(5); // without a good one
 constexpr auto kRestAfterFailure = std::chrono::milliseconds(100); // no more files may be open, for example
 constexpr auto kRestAfterLine = std::chrono::seconds(10); // of its place: nobody floods with ever new lines
@@ -29,11 +31,14 @@ double Now()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// Of the long addresses everybody has as many as he likes; they begin alike.
+// Of the long addresses everybody has as many as he likes; they begin alike. Who listens to both kinds hears the short ones
+// wrapped in long ones.
 asio::ip::address HomeOf(const asio::ip::address& address)
 {
-    if (!address.is_v6() || address.to_v6().is_v4_mapped())
+    if (address.is_v4() || address.is_loopback())
         return address;
+    if (address.to_v6().is_v4_mapped())
+        return asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6());
     constexpr std::size_t kAlike = 8;
     auto bytes = address.to_v6().to_bytes();
     std::fill(bytes.begin() + kAlike, bytes.end(), 0);
@@ -160,11 +165,15 @@ public:
                                   static_cast<unsigned short>(settings.port));
         m_Acceptor.open(place.protocol());
         m_Acceptor.set_option(tcp::acceptor::reuse_address(true));
+        if (place.address().is_v6())
+            m_Acceptor.set_option(asio::ip::v6_only(false)); // some systems would leave IPv4 out of "::"
         m_Acceptor.bind(place);
         m_Acceptor.listen(4096);
         if (!settings.certificate.empty())
             ReadCertificate(m_Encryption);
-        const std::string self = settings.address + ':' + std::to_string(m_Acceptor.local_endpoint().port());
+        const tcp::endpoint open = m_Acceptor.local_endpoint();
+        // Older games know no brackets.
+        const std::string self = settings.address + ':' + std::to_string(open.port());
         if (settings.redis.empty())
             m_Directory = std::make_unique<LocalDirectory>();
         else
@@ -172,7 +181,7 @@ public:
                 settings.redis, settings.publicName.empty() ? self : settings.publicName,
                 [this](std::function<void()> call) { asio::post(m_Work, std::move(call)); });
         m_Core = std::make_unique<RoomServerCore>(*m_Directory, Now);
-        std::printf("rooms are open at %s\n", self.c_str());
+        std::printf("rooms are open at %s\n", (std::ostringstream() << open).str().c_str());
         std::fflush(stdout);
     }
 
@@ -237,9 +246,11 @@ private:
     void Welcome(tcp::socket socket)
     {
         Failure failure;
-        const asio::ip::address address = socket.remote_endpoint(failure).address(), from = HomeOf(address);
-        if (failure || (!address.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress))
+        const asio::ip::address from = HomeOf(socket.remote_endpoint(failure).address());
+        if (failure)
             return;
+        if (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress)
+            return TellRefusal(from);
         ++m_Lines[from];
         const auto onEnd = [this, from] {
             const auto rest = std::make_shared<asio::steady_timer>(m_Work, kRestAfterLine);
@@ -253,6 +264,17 @@ private:
         else
             std::make_shared<Line<Encrypted>>(Encrypted(std::move(socket), m_Encryption), *m_Core, onEnd)
                 ->Begin();
+    }
+
+    // A carrier, a school or a proxy may stand behind one address: only the operator can know.
+    void TellRefusal(const asio::ip::address& from)
+    {
+        const auto now = std::chrono::steady_clock::now();
+        if (now < m_NextWarning)
+            return;
+        m_NextWarning = now + kBetweenWarnings;
+        std::fprintf(stderr, "players are refused: %s has %d lines already; --lines allows more\n",
+                     from.to_string().c_str(), m_Settings.linesPerAddress);
     }
 
     void Tick()
@@ -275,6 +297,7 @@ private:
     asio::steady_timer m_Timer, m_Rest{m_Work}, m_Renewal{m_Work};
     asio::signal_set m_Signals;
     std::map<asio::ip::address, int> m_Lines;
+    std::chrono::steady_clock::time_point m_NextWarning;
     double m_LastSeen = Now();
 };
 } // namespace

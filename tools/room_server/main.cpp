@@ -12,7 +12,7 @@ namespace {
 constexpr const char* kHelp =
     R"(The server on which players meet. Without settings it serves this machine alone.
 
-  --listen ADDRESS       where to listen: 127.0.0.1; 0.0.0.0 is everywhere
+  --listen ADDRESS       where to listen: 127.0.0.1; :: is everywhere, and 0.0.0.0 on a machine without IPv6
   --port N               5055; 0 is any free one
   --public HOST:PORT     how players reach this server from elsewhere; write tls:// before it when lines are encrypted
   --certificate FILE     encrypts all lines, together with
