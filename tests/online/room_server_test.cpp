@@ -19,8 +19,6 @@
 #include <cstdio>
 #include <dlfcn.h>
 #include <functional>
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <netdb.h>
 #include <sys/wait.h>
 #include <thread>
@@ -233,38 +231,20 @@ TEST(RoomServer, TheGameEndsAtOnceWhileItsNameIsLookedUp)
     EXPECT_LT(Now() - end, 1.);
 }
 
-// By which this machine is known in its network; empty without one.
-std::string OwnAddress()
-{
-    char address[NI_MAXHOST] = "";
-    ifaddrs* all = nullptr;
-    getifaddrs(&all);
-    for (const ifaddrs* one = all; one; one = one->ifa_next)
-        if (one->ifa_addr && one->ifa_addr->sa_family == AF_INET && !(one->ifa_flags & IFF_LOOPBACK))
-            getnameinfo(one->ifa_addr, sizeof(sockaddr_in), address, sizeof address, nullptr, 0,
-                        NI_NUMERICHOST);
-    freeifaddrs(all);
-    return address;
-}
-
-TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnceUnlessHeIsOnThisMachine)
+// To a server that listens everywhere, this machine is an address like any other.
+TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnce)
 {
     Server server({"--listen", "::", "--lines", "1"});
-    if (server.address.empty() || OwnAddress().empty())
-        GTEST_SKIP() << "no IPv6 here, or no network";
+    if (server.address.empty())
+        GTEST_SKIP() << "no IPv6 here";
     const std::string port = server.address.substr(server.address.rfind(':'));
-    const auto comesBack = [](const std::string& address) {
-        Guest first(address);
-        EXPECT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); })) << address;
-        first.client.Disconnect();
-        std::this_thread::sleep_for(std::chrono::milliseconds(50));
-        Guest again(address);
-        Happens({&again}, [&] { return again.client.GetState() != RoomState::CONNECTING; });
-        return again.client.IsConnected();
-    };
-    EXPECT_TRUE(comesBack(server.address)); // as it calls itself
-    EXPECT_TRUE(comesBack("127.0.0.1" + port));
-    EXPECT_FALSE(comesBack(OwnAddress() + port));
+    Guest first("127.0.0.1" + port);
+    ASSERT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); }));
+    first.client.Disconnect();
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    Guest again("127.0.0.1" + port), local("[::1]" + port);
+    EXPECT_TRUE(Happens({&again}, [&] { return again.client.GetState() == RoomState::DISCONNECTED; }));
+    EXPECT_TRUE(Happens({&local}, [&] { return local.client.IsConnected(); }));
 }
 
 TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)

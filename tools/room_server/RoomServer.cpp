@@ -35,7 +35,7 @@ double Now()
 // wrapped in long ones.
 asio::ip::address HomeOf(const asio::ip::address& address)
 {
-    if (address.is_v4() || address.is_loopback())
+    if (address.is_v4())
         return address;
     if (address.to_v6().is_v4_mapped())
         return asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6());
@@ -246,10 +246,10 @@ private:
     void Welcome(tcp::socket socket)
     {
         Failure failure;
-        const asio::ip::address from = HomeOf(socket.remote_endpoint(failure).address());
+        const asio::ip::address address = socket.remote_endpoint(failure).address(), from = HomeOf(address);
         if (failure)
             return;
-        if (!from.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress)
+        if (!address.is_loopback() && m_Lines[from] >= m_Settings.linesPerAddress)
             return TellRefusal(from);
         ++m_Lines[from];
         const auto onEnd = [this, from] {
