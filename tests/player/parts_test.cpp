@@ -30,18 +30,24 @@ TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
     EXPECT_EQ(ship.Position(), place);
 }
 
-TEST_F(Flight, APartFallsGreyWhenThePlayersOwnIsStronger)
+TEST_F(Flight, APartFallsInAnArrowWhenThePlayersOwnIsStronger)
 {
-    Own(PartType::SUB, 1, 5);
-    Own(PartType::SUB, 2, 4);
-    Fighter& ship = TakeOff();
-    auto& item = NewObject("item").Add<PartItem>();
-    item.m_SpriteRenderer = &item.GetObject().Add<SpriteRenderer>();
-    item.SetPart(2, PartType::SUB);
-    EXPECT_NE(item.m_SpriteRenderer->m_Color, Color{});
-    ship.OnChangeSubPart(2);
-    item.SetPart(1, PartType::SUB); // from the same pool
-    EXPECT_EQ(item.m_SpriteRenderer->m_Color, Color{});
+    TakeOff();
+    auto& item = *Instantiate("PartItem")->Get<PartItem>();
+    const auto isInArrow = [&item](PartType type, int id) {
+        item.SetPart(id, type); // each time from the same pool
+        const bool isFramed = item.m_BorderShipItem->IsActive() || item.m_BorderSubShip->IsActive() ||
+                              item.m_BorderPowerCore->IsActive();
+        EXPECT_NE(item.m_BorderWeaker->IsActive(), isFramed);
+        return item.m_BorderWeaker->IsActive();
+    };
+    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
+        Own(type, 1, 5);
+        Own(type, 2, 2);
+        EXPECT_TRUE(isInArrow(type, 2));
+        Own(type, 2, 5);
+        EXPECT_FALSE(isInArrow(type, 2));
+    }
 }
 
 TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)

@@ -824,6 +824,10 @@ def drops():
             frame.buffer(-1.2).difference(frame.buffer(-2.6)), "#ffffff", 0.85
         )
         p.save("flight/part_frame_" + name)
+    p = Picture(136, 140)  # in their place, around a part that is weaker than the player's own
+    arrow = soften(poly((-42, -62), (42, -62), (42, 0), (64, 0), (0, 64), (-64, 0), (-42, 0)), 4)
+    p.fill(arrow.buffer(3).difference(arrow), INK, 0.85).fill(arrow, down(dark(RED, 0.8), dark(RED, 0.6), RED), 0.75)
+    p.fill(arrow.difference(arrow.buffer(-7)), light(RED, 0.45)).save("flight/part_frame_weaker")
     for core, color in enumerate(CORE, 1):
         p = Picture(120, 120)
         for a in (0, 120, 240):

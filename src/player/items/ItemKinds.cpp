@@ -39,10 +39,6 @@ void Switch(ParticleSystem* particles, bool isOn)
     if (particles)
         particles->GetObject().SetActive(isOn);
 }
-SpriteRenderer* FrameOf(Object* object)
-{
-    return object ? object->Get<SpriteRenderer>() : nullptr;
-}
 } // namespace
 
 // --- Boosters.
@@ -116,9 +112,10 @@ void PartItem::UpdateImage()
     if (m_AuraItem)
         m_AuraItem->SetLocalPosition({0.f, isWing ? 0.13f : 0.f});
     Switch(m_AuraItem, shines);
-    Switch(m_BorderShipItem, isMain);
-    Switch(m_BorderSubShip, isWing);
-    Switch(m_BorderPowerCore, isCore);
+    Switch(m_BorderShipItem, isMain && shines);
+    Switch(m_BorderSubShip, isWing && shines);
+    Switch(m_BorderPowerCore, isCore && shines);
+    Switch(m_BorderWeaker, !shines);
     if (isMain || isWing || isCore) {
         Switch(m_GlowParticle, isCore && shines);
         Switch(m_SparkParticle, !isCore && shines);
@@ -129,12 +126,10 @@ void PartItem::UpdateImage()
     if (isCore)
         for (SpriteRenderer* circle : m_PowerCoreCircles)
             Show(circle, "core_circle_" + id);
-    if (m_SpriteRenderer)
+    if (m_SpriteRenderer) {
         m_SpriteRenderer->SetSortingOrder(isMain ? 11 : isCore ? 8 : 6);
-    for (SpriteRenderer* picture :
-         {m_SpriteRenderer.Get(), FrameOf(m_BorderShipItem), FrameOf(m_BorderSubShip)})
-        if (picture)
-            picture->m_Color = shines ? Color{} : kDull;
+        m_SpriteRenderer->m_Color = shines ? Color{} : kDull;
+    }
     Show(m_SpriteRenderer, isMain ? "M" + id : isWing ? "F" + id : isCore ? "S" + id : "");
 }
 
@@ -163,8 +158,8 @@ void PartItem::Describe(Fields& fields)
 {
     IngameItem::Describe(fields);
     fields("AuraItem", m_AuraItem)("BorderShipItem", m_BorderShipItem)("BorderSubShip", m_BorderSubShip);
-    fields("BorderPowerCore", m_BorderPowerCore)("SparkParticle", m_SparkParticle);
-    fields("GlowParticle", m_GlowParticle);
+    fields("BorderPowerCore", m_BorderPowerCore)("BorderWeaker", m_BorderWeaker);
+    fields("SparkParticle", m_SparkParticle)("GlowParticle", m_GlowParticle);
 }
 
 // --- Gold.

@@ -25,7 +25,7 @@ public:
     void SetPartType(PartType type) { m_PartType = type; }
     int GetMachineID() const { return m_MachineID; }
     PartType GetPartType() const { return m_PartType; }
-    // Than the one that it would take the place of. It falls grey and without a shine.
+    // Than the one that it would take the place of. It falls in a red arrow instead of its kind's frame.
     bool IsWeaker() const;
 
     void Init() override;
@@ -38,7 +38,7 @@ public:
 
     PartType m_PartType = PartType::MAIN;
     int m_MachineID = 1;
-    Ref<Object> m_AuraItem, m_BorderShipItem, m_BorderSubShip, m_BorderPowerCore;
+    Ref<Object> m_AuraItem, m_BorderShipItem, m_BorderSubShip, m_BorderPowerCore, m_BorderWeaker;
     Ref<ParticleSystem> m_SparkParticle, m_GlowParticle;
     std::vector<Ref<SpriteRenderer>> m_PowerCoreCircles;
 };
