@@ -299,6 +299,12 @@ int PlayerProfile::PartPower(const MachinePart& part, PartType type) const
                                    : GetCombatPowerCorePower(part.id, part.level, part.rank);
 }
 
+int PlayerProfile::GetPartPower(int id, PartType type) const
+{
+    const MachinePart* part = GetMachinePartById(id, type);
+    return part ? PartPower(*part, type) : 0;
+}
+
 // The best part counts in full, those passed over on the way to it for a quarter. The first counts once more: it
 // is what a player always has.
 int PlayerProfile::CombatPower(PartType type) const

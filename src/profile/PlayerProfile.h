@@ -278,6 +278,7 @@ public:
     }
 
     // Combat power: of one part, of all parts of a kind, of the player.
+    int GetPartPower(int id, PartType type) const; // as it is shown in the hangar; 0 when he has none
     int GetCombatPowerMainShip(int id, int level, int rank) const;
     int GetCombatPowerTinyShip(int id, int level, int rank) const;
     int GetCombatPowerCorePower(int id, int level, int rank) const;

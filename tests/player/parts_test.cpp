@@ -3,6 +3,7 @@
 
 #include "combat/bullets/Bullets.h"
 #include "config/CardId.h"
+#include "config/PlayMode.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "player/guns/WeaponMainPlayer.h"
@@ -47,7 +48,18 @@ TEST_F(Flight, APartFallsInAnArrowWhenThePlayersOwnIsStronger)
         EXPECT_TRUE(isInArrow(type, 2));
         Own(type, 2, 5);
         EXPECT_FALSE(isInArrow(type, 2));
+        Own(type, 2, 2, 2);
+        EXPECT_FALSE(isInArrow(type, 2)) << "its rank makes up for its level";
+        Own(type, 1, 5, 2);
+        EXPECT_TRUE(isInArrow(type, 2));
     }
+    constexpr int kOracle = 4;
+    Own(PartType::MAIN, 1, 8);
+    Own(PartType::MAIN, kOracle, 6);
+    EXPECT_FALSE(isInArrow(PartType::MAIN, kOracle)) << "so does its gun";
+    EXPECT_TRUE(isInArrow(PartType::SUB, 2));
+    Manager().SetCurrentPlayMode(PlayMode::PM_TRIAL);
+    EXPECT_FALSE(isInArrow(PartType::SUB, 2)) << "a trial begins with parts of level 1";
 }
 
 TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)

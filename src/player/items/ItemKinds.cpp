@@ -98,10 +98,13 @@ void PartItem::SetPart(int partID, PartType type)
     UpdateImage();
 }
 
+// On trial he begins with parts of level 1, whatever he owns.
 bool PartItem::IsWeaker() const
 {
     const PlayerProfile& player = Profile();
-    return player.GetPartLevelByID(m_MachineID, m_PartType) < player.GetCurrentPartLevel(m_PartType);
+    return !Battle::Get().IsOnTrial() &&
+           player.GetPartPower(m_MachineID, m_PartType) <
+               player.GetPartPower(player.GetUsingPartID(m_PartType), m_PartType);
 }
 
 void PartItem::UpdateImage()
