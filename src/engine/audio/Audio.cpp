@@ -36,6 +36,10 @@ struct Mixer
 
 std::function<void(const SoundClip&, float volume)> s_Listener;
 
+// SDL looks at the processor when it first makes a picture or a sound. Two threads that did so at once would leave the game
+// without any sound for good, so it looks before there are any.
+[[maybe_unused]] const std::size_t s_Looked = SDL_SIMDGetAlignment();
+
 std::string PathOf(const SoundClip& clip)
 {
     return Files::Asset("sounds/" + clip.name + ".ogg");
