@@ -134,6 +134,7 @@ bool Open()
     }
     Mix_AllocateChannels(kSounds);
     Mix_HookMusic(MixMusic, nullptr);
+    Mix_Init(MIX_INIT_OGG); // else the first sound does it, and the game crashes when two threads have one
     s_Mixer.reader = std::jthread(ReadAhead);
     return s_Mixer.open = true;
 }
