@@ -1,6 +1,6 @@
 // Every run of the tests has a folder of its own for all that they write, the player's data too, so that several may run
 // side by side. With TEST_TMPDIR set they write there, and it stays: some leave pictures to look at. None of them, nor the
-// programs that they start, gets any further than this machine.
+// programs that they start, gets any further than this machine. The game speaks English to them, wherever they run.
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -14,6 +14,7 @@ public:
         for (const char* proxy : {"http_proxy", "https_proxy"})
             setenv(proxy, "http://127.0.0.1:9", 1); // nobody is there
         setenv("no_proxy", "127.0.0.1", 1);
+        setenv("LC_ALL", "C", 1);
         if (std::getenv("TEST_TMPDIR"))
             return;
         m_Folder = std::filesystem::temp_directory_path() / "tests-XXXXXX";

@@ -127,7 +127,7 @@ void ExpectEachToldOnce(const std::vector<Slip>& slips)
         places.push_back(Make(slip, assets));
 
     const std::string checker = fs::read_symlink("/proc/self/exe").parent_path() / "check_content";
-    std::FILE* pipe = popen((checker + " " + assets.string() + " 2>&1 >/dev/null").c_str(), "r");
+    std::FILE* pipe = popen(("\"" + checker + "\" \"" + assets.string() + "\" 2>&1 >/dev/null").c_str(), "r");
     std::vector<std::string> told;
     for (char line[1000]; std::fgets(line, sizeof line, pipe);)
         told.push_back(line);

@@ -17,10 +17,10 @@ struct Result
 Result Play(const std::string& lines)
 {
     const std::string script = testing::TempDir() + "drive_test.drive";
-    Files::Write(script, "scene " SOURCE_DIR "/tests/drive/switchboard.json\n" + lines);
+    Files::Write(script, "scene \"" SOURCE_DIR "/tests/drive/switchboard.json\"\n" + lines);
     const std::filesystem::path drive =
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "drive";
-    std::FILE* pipe = popen((drive.string() + " " + script + " 2>&1").c_str(), "r");
+    std::FILE* pipe = popen(("\"" + drive.string() + "\" \"" + script + "\" 2>&1").c_str(), "r");
     std::string said;
     for (char piece[256]; std::fgets(piece, sizeof piece, pipe);)
         said += piece;

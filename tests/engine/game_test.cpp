@@ -36,8 +36,10 @@ protected:
         setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         setenv("ASAN_OPTIONS", "detect_leaks=0", 1); // graphics drivers leak at their end
-        unsetenv("DISPLAY");
-        unsetenv("WAYLAND_DISPLAY");
+        // Wayland's desktop is found in the last one even without a name.
+        for (const char* desktop : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"})
+            unsetenv(desktop);
+        setenv("SDL_KMSDRM_DEVICE_INDEX", "99", 1); // nor is the screen of a machine without a desktop taken
         videoDriver ? setenv("SDL_VIDEODRIVER", videoDriver, 1) : unsetenv("SDL_VIDEODRIVER");
         execl(path.c_str(), path.c_str(), nullptr);
         _exit(127);

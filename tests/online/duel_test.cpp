@@ -126,7 +126,7 @@ TEST(BossEvent, ARecordIsReadAsItWasWritten)
 {
     const auto boss = BossInfor::FromJsonString(
         R"({"id":7,"isRoomAvailable":true,"mEventName":"E","mBossName":"B","mBossName_cn":"","mBossLevel":"9",
-            "mBossMaxHP":"5000000000","mStartDate":"2020-07-01","mEndDate":"2120-07-31","other":[1]})");
+            "mBossMaxHP":"5000000000","mStartDate":"2000-07-01","mEndDate":"2120-07-31","other":[1]})");
     ASSERT_TRUE(boss);
     EXPECT_TRUE(boss->IsOpen());
     const auto copy = BossInfor::FromJsonString(boss->ToJsonString());

@@ -265,8 +265,10 @@ TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
 TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
 {
     const std::string port = OwnPort(1);
+    // The server under the name that redis-tools has for it: its own package would start one for good on this machine.
     Program redis(
-        {"redis-server", "--port", port, "--bind", "127.0.0.1", "--save", "", "--appendonly", "no"});
+        {"bash", "-c",
+         "exec -a redis-server redis-check-rdb --bind 127.0.0.1 --save '' --appendonly no --port " + port});
     ASSERT_NE(redis.LineWith("Ready to accept"), "");
     const std::vector<std::string> shared = {"--redis", "127.0.0.1:" + port};
     Server here(shared), there(shared);

@@ -36,6 +36,10 @@ struct Mixer
 
 std::function<void(const SoundClip&, float volume)> s_Listener;
 
+// SDL looks at the processor when it first makes a picture or a sound. Two threads that did so at once would leave the game
+// without any sound for good, so it looks before there are any.
+[[maybe_unused]] const std::size_t s_Looked = SDL_SIMDGetAlignment();
+
 std::string PathOf(const SoundClip& clip)
 {
     return Files::Asset("sounds/" + clip.name + ".ogg");
@@ -130,6 +134,7 @@ bool Open()
     }
     Mix_AllocateChannels(kSounds);
     Mix_HookMusic(MixMusic, nullptr);
+    Mix_Init(MIX_INIT_OGG); // else the first sound does it, and the game crashes when two threads have one
     s_Mixer.reader = std::jthread(ReadAhead);
     return s_Mixer.open = true;
 }
