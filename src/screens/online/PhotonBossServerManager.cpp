@@ -170,6 +170,7 @@ void PhotonBossServerManager::Create()
         Preferences::Save();
         bossInformation = boss;
         m_MostLeft = WholeBoss(*boss);
+        m_Rooms.clear();
         BossRoom::Approach(*boss);
     });
 }
@@ -254,9 +255,12 @@ void PhotonBossServerManager::GiveGift()
     Tell(PhotonNetworkManager::GIFT, others[lucky]->userId);
 }
 
-// Nobody is with him: they may have met in another room while the servers knew nothing of each other. The way back leads there.
+// Nobody is with him. When he has lost his first room, they may have met in another one before the servers knew of each other
+// again. The way back leads there.
 void PhotonBossServerManager::LookElsewhere()
 {
+    if (m_Rooms.size() == 1)
+        return;
     OnLosingRoom();
     PhotonNetworkManager::Disconnect();
 }

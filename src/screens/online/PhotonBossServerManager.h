@@ -3,7 +3,7 @@
 // player gets a gift. The event ends with the boss, or when the host ends it or leaves.
 //
 // When the line is lost or the server restarts, the console goes back to its event by itself, the same way as its players, and
-// the boss keeps his wounds. While nobody else is there, it looks every minute whether they are in another room.
+// the boss keeps his wounds. If it is alone then, it looks every minute whether the players are in another room.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -51,7 +51,7 @@ private:
     std::shared_ptr<BossInfor> bossInformation; // of the open event
     std::string m_Secret = RandomName();        // by which the server knows its host
     std::string m_Room;                         // the last one
-    std::set<std::string> m_Rooms;              // where he has been
+    std::set<std::string> m_Rooms;              // of this event, where he has been
     std::int64_t m_Wounds = 0;                  // that the boss had before it
     std::int64_t m_MostLeft = 0; // of his hit points; a room that has more hasn't heard of the wounds
     int giftTimeRate = 60;       // seconds
