@@ -11,7 +11,7 @@ namespace {
 
 constexpr Vector2 kReference{1080.f, 1920.f};
 constexpr float kPartOfDesktop = 0.9f; // Wayland counts the panel and the window's frame in
-constexpr int kPhone = 480;            // points; a phone's screen is narrower, however it is held
+constexpr int kPhone = 480;            // points; a phone's screen is no wider, however it is held
 constexpr int kFramesToSettle =
     30; // after the window's size changed, before pictures are made for the new one
 
@@ -36,7 +36,7 @@ bool ShowsNothing()
 bool IsPhone(int display)
 {
     SDL_Rect area;
-    return SDL_GetDisplayBounds(display, &area) == 0 && std::min(area.w, area.h) < kPhone;
+    return SDL_GetDisplayBounds(display, &area) == 0 && std::min(area.w, area.h) <= kPhone;
 }
 
 Image WithBars(Image picture, const Rect& place, Vector2 size)
