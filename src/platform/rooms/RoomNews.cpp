@@ -39,7 +39,7 @@ bool RoomNews::PlayerLeft(int player)
 {
     const auto untold = m_Players.find(player);
     if (untold == m_Players.end() || untold->second.userId.empty()) {
-        Of(player).hasLeft = true;
+        Of(player) = {.hasLeft = true, .since = Of(player).since};
         return true;
     }
     m_Players.erase(untold);
