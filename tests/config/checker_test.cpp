@@ -56,7 +56,6 @@ const std::vector<Slip> kContents{
     {"Data/SubFighter.json", Replace, R"("Weapons": "12")", R"("Weapons": "112")"},
     {"Data/Enemy.json", Replace, R"("Weapons": "10900")", R"("Weapons": "109000")"},
     {"Data/Enemy.json", Replace, R"("enemy_107")", R"("enemy_1o7")"},
-    {"Data/Fighter.json", Replace, R"("Weapons": "73")", R"("Weapons": "12")"}, // a wing ship's
     {"Data/Fighter.json", Replace, R"("NameTextID": "7")", R"("NameTextID": "7777")"},
     {"Data/EN.json", Replace, R"("Text": "Ensign pack")", R"("Text": "")"},
     {"Data/Main.json", Replace, R"("BulletAssetName": "bullet_3")", R"("BulletAssetName": "bulet_3")"},

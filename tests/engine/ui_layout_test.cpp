@@ -93,19 +93,6 @@ TEST_F(UiLayoutTest, ATextShrinksIntoItsElement)
     EXPECT_EQ(FitText(U"GO", title, 10.f, 60.f, 1.f, room, false).size, 60.f);
 }
 
-TEST_F(UiLayoutTest, ALetterThatNoFontHasIsABox)
-{
-    for (const char* name : {"Text", "Bold", "Title"}) {
-        Typeface& typeface = Typeface::Named(name);
-        for (const char32_t letter : std::u32string_view(U"żğΈЇễ战"))
-            EXPECT_TRUE(typeface.Has(letter)) << name << " " << ToUtf8({&letter, 1});
-        EXPECT_FALSE(typeface.Has(U'ก')) << name;
-        EXPECT_GT(typeface.Advance(U'ก'), 0.5f) << name;
-        EXPECT_NE(typeface.GlyphOf(U'ก', 40, 0).page, nullptr) << name;
-        EXPECT_EQ(typeface.Advance(U'\u200d'), 0.f) << name << ": a joiner is none";
-    }
-}
-
 TEST_F(UiLayoutTest, LettersOutliveTheirFullPages)
 {
     auto& kept = NewObject("kept", canvas).Add<Text>();

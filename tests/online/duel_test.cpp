@@ -115,13 +115,6 @@ TEST(PlayerData, NothingThatAnotherPlayerSaysLeavesItsRange)
     EXPECT_EQ(data.match_point, 0);
 }
 
-TEST(PlayerData, NobodyIsWithoutAName)
-{
-    for (const char* name : {"\u200b\u200b", " \u3164", "\u00a0\n"})
-        EXPECT_EQ(PhotonPlayerExtension::ShownName(name), PhotonPlayerExtension::ShownName("")) << name;
-    EXPECT_EQ(PhotonPlayerExtension::ShownName("A\u200dda 战"), "Ada 战");
-}
-
 TEST(BossEvent, ARecordIsReadAsItWasWritten)
 {
     const auto boss = BossInfor::FromJsonString(

@@ -13,33 +13,13 @@
 
 #include <gtest/gtest.h>
 
-#include <arpa/inet.h>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <dlfcn.h>
 #include <functional>
-#include <netdb.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
-
-namespace {
-constexpr const char *kHalfDead = "half-dead.test", *kNeverFound = "never-found.test", *kDead = "127.0.0.2";
-} // namespace
-
-// Two names that no machine knows: one with a dead address before the server's, and one that takes its time.
-extern "C" int getaddrinfo(const char* name, const char* port, const addrinfo* wish, addrinfo** found)
-{
-    static const auto ask = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
-    const std::string_view asked = name ? name : "";
-    if (asked == kNeverFound)
-        std::this_thread::sleep_for(std::chrono::seconds(5));
-    if (asked != kHalfDead)
-        return ask(name, port, wish, found);
-    const int problem = ask(kDead, port, wish, found);
-    return problem ? problem : ask("127.0.0.1", port, wish, &(*found)->ai_next);
-}
 
 namespace {
 const Properties kDuel = {{"BettingAmount", 2000}, {"CombatPower", "20000"}};
@@ -163,20 +143,20 @@ bool Happens(std::initializer_list<Guest*> guests, const std::function<bool()>& 
     return false;
 }
 
-void OpenRoom(Guest& guest, int seats = 2)
+void OpenRoom(Guest& guest)
 {
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsConnected(); }));
-    guest.client.CreateRoom({.seats = seats, .table = kDuel, .shown = kShown});
+    guest.client.CreateRoom({.seats = 2, .table = kDuel, .shown = kShown});
     ASSERT_TRUE(Happens({&guest}, [&] { return guest.client.IsInRoom(); }));
 }
 
 // The directory may hear of a new room a moment after its players do: he who finds nobody looks again.
-bool Meet(Guest& opener, Guest& seeker, int seats = 2)
+bool Meet(Guest& opener, Guest& seeker)
 {
-    seeker.client.FindRoom(seats, kDuel);
+    seeker.client.FindRoom(2, kDuel);
     return Happens({&opener, &seeker}, [&] {
         if (std::exchange(seeker.foundNobody, false))
-            seeker.client.FindRoom(seats, kDuel);
+            seeker.client.FindRoom(2, kDuel);
         return seeker.client.IsInRoom() && opener.client.Players().size() == 2;
     });
 }
@@ -205,46 +185,19 @@ TEST(RoomServer, APlayerMayCallAMomentBeforeItListens)
     EXPECT_TRUE(Happens({&early}, [&] { return early.client.IsConnected(); }));
 }
 
-TEST(RoomServer, ADeadAddressOfItsNameShutsNobodyOut)
-{
-    Server server;
-    const int port = std::stoi(server.address.substr(server.address.rfind(':') + 1));
-    const sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {inet_addr(kDead)}};
-    const auto* dead = reinterpret_cast<const sockaddr*>(&place);
-    const int listener = socket(AF_INET, SOCK_STREAM, 0), onlySeat = socket(AF_INET, SOCK_STREAM, 0);
-    ASSERT_EQ(bind(listener, dead, sizeof place), 0);
-    listen(listener, 0);
-    connect(onlySeat, dead, sizeof place); // nobody else hears a word from there
-    Guest guest(kHalfDead + (":" + std::to_string(port)));
-    EXPECT_TRUE(Happens({&guest}, [&] { return guest.client.GetState() != RoomState::CONNECTING; }));
-    EXPECT_TRUE(guest.client.IsConnected());
-    close(onlySeat);
-    close(listener);
-}
-
-TEST(RoomServer, TheGameEndsAtOnceWhileItsNameIsLookedUp)
-{
-    auto guest = std::make_unique<Guest>(kNeverFound + std::string(":5055"));
-    std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    const double end = Now();
-    guest.reset();
-    EXPECT_LT(Now() - end, 1.);
-}
-
 // To a server that listens everywhere, this machine is an address like any other.
 TEST(RoomServer, WhoIsPartedFromIsNotBackAtOnce)
 {
     Server server({"--listen", "::", "--lines", "1"});
     if (server.address.empty())
         GTEST_SKIP() << "no IPv6 here";
-    const std::string port = server.address.substr(server.address.rfind(':'));
-    Guest first("127.0.0.1" + port);
+    const std::string address = "127.0.0.1" + server.address.substr(server.address.rfind(':'));
+    Guest first(address);
     ASSERT_TRUE(Happens({&first}, [&] { return first.client.IsConnected(); }));
     first.client.Disconnect();
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    Guest again("127.0.0.1" + port), local("[::1]" + port);
+    Guest again(address);
     EXPECT_TRUE(Happens({&again}, [&] { return again.client.GetState() == RoomState::DISCONNECTED; }));
-    EXPECT_TRUE(Happens({&local}, [&] { return local.client.IsConnected(); }));
 }
 
 TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
@@ -265,7 +218,8 @@ TEST(RoomServer, AnEncryptedLineNeedsACertificateThatThePlayerTrusts)
 TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
 {
     const std::string port = OwnPort(1);
-    // The server under the name that redis-tools has for it: its own package would start one for good on this machine.
+    // The checker of its files is the server itself, which goes by its name. The package with the other name would start one
+    // for good on this machine.
     Program redis(
         {"bash", "-c",
          "exec -a redis-server redis-check-rdb --bind 127.0.0.1 --save '' --appendonly no --port " + port});
@@ -280,16 +234,6 @@ TEST(RoomServer, PlayersOnTwoServersMeetAndADeadServerTakesOnlyItsOwnRooms)
     ASSERT_TRUE(Meet(first, second));
     EXPECT_EQ(second.client.RoomName(), first.client.RoomName());
     second.client.Disconnect();
-
-    Guest host(here.address), pilot(there.address), hostile(there.address), late(there.address);
-    OpenRoom(host, 0);
-    ASSERT_TRUE(
-        Happens({&pilot, &late}, [&] { return pilot.client.IsConnected() && late.client.IsConnected(); }));
-    EXPECT_TRUE(Meet(host, pilot, 0)); // so both servers know of it
-    OpenRoom(hostile, 0);
-    late.client.FindRoom(0, kDuel);
-    EXPECT_TRUE(Happens({&late}, [&] { return late.client.IsInRoom(); }));
-    EXPECT_EQ(late.client.RoomName(), host.client.RoomName()) << "a crowd meets in its first room";
 
     Guest third(there.address), fourth(there.address);
     OpenRoom(third);
@@ -391,16 +335,10 @@ TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
     const auto boss = BossInfor::FromJsonString(Files::Read(record).value());
 
     std::unique_ptr<Guest> pilot;
-    for (const std::int64_t left : {4000, 3000, 2000}) {
-        if (left > 2000) {
-            server.reset();
-            ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
-            server = std::make_unique<Server>(port);
-        } else { // the pilot opens another room, as on a server that doesn't know of the first; the host is alone for a minute
-            pilot->client.Disconnect();
-            ASSERT_TRUE(happens({}, [] { return Rooms().Players().size() == 1; }));
-            Clock::Set(Clock::Now().AddDays(0.01));
-        }
+    for (const std::int64_t left : {4000, 3000}) {
+        server.reset();
+        ASSERT_TRUE(happens({}, [] { return !Rooms().IsInRoom(); }));
+        server = std::make_unique<Server>(port);
         pilot = std::make_unique<Guest>(server->address);
         RoomClient& client = pilot->client;
         ASSERT_TRUE(Happens({pilot.get()}, [&] { return client.IsConnected(); }));

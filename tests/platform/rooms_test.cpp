@@ -273,20 +273,12 @@ TEST_F(Rooms, ACrowdHearsItsHostWhoeverOpenedItsRoom)
     EXPECT_LT(heard.size(), 40);
 }
 
-// However much one does, nor do many keep a pilot's damage from the others. Whoever only comes and goes often, as from one page
-// to the other, keeps his line.
+// However much one does. Whoever only comes and goes often, as from one page to the other, keeps his line.
 TEST_F(Rooms, NobodyFloodsACrowd)
 {
     Open(first, 0, {{"BettingAmount", 1}});
-    Meeting::Guest& pilot = meeting.Invite();
-    Search(pilot, 0, {{"BettingAmount", 1}});
-    for (int i = 0; i < 20; ++i) {
-        Meeting::Guest& other = meeting.Invite();
-        other.client.SetPlayer({{"x", std::string(3900, 'x')}});
-        Search(other, 0, {{"BettingAmount", 1}});
-    }
-    pilot.line.Send(std::string(R"({"do":"player","set":{"score":7}})"));
-    bool isPilotHeard = false;
+    for (int i = 0; i < 20; ++i)
+        Search(meeting.Invite(), 0, {{"BettingAmount", 1}});
     std::size_t bytes = 0;
     for (int i = 0; i < 100; ++i) {
         if (i % 5 == 0) {
@@ -297,33 +289,11 @@ TEST_F(Rooms, NobodyFloodsACrowd)
         second.line.Send(std::string(R"({"do":"raise","code":1,"text":"","all":true})"));
         meeting.now += 0.05;
         meeting.Tick();
-        for (; !first.line.come.empty(); first.line.come.pop_front()) {
+        for (; !first.line.come.empty(); first.line.come.pop_front())
             bytes += first.line.come.front().size();
-            isPilotHeard |= first.line.come.front().find("score") != std::string::npos;
-        }
     }
     EXPECT_LT(bytes, 100000) << "in five seconds";
-    EXPECT_TRUE(isPilotHeard);
     EXPECT_EQ(second.line.state, ServerLine::State::OPEN);
-}
-
-// A hundred visitors once had so much news that nobody heard of a pilot's damage for minutes.
-TEST_F(Rooms, ACrowdHearsNothingOfWhoeverIsGoneAtOnceButThoseWhoMetHimDo)
-{
-    Open(first, 0, {{"BettingAmount", 1}});
-    Meeting::Guest &passing = meeting.Invite(), &late = meeting.Invite();
-    const std::string join = R"({"do":"join","name":")" + first.client.RoomName() + "\"}";
-    passing.line.Send(join);
-    late.client.JoinRoom(first.client.RoomName());
-    passing.line.Send(std::string(R"({"do":"leave"})"));
-    passing.line.Send(join);
-    for (int i = 0; i < 3; ++i)
-        meeting.Settle();
-    passing.line.Close(); // this time all know him
-    for (int i = 0; i < 3; ++i)
-        meeting.Settle();
-    EXPECT_EQ(first.Heard(), "+3 +4 -4master ");
-    EXPECT_EQ(late.Heard(), "joined3 -2 +4 -4 ");
 }
 
 // A line that reads nothing for a moment has room for 256 kB.

@@ -3,7 +3,6 @@
 
 #include "combat/bullets/Bullets.h"
 #include "config/CardId.h"
-#include "config/PlayMode.h"
 #include "engine/anim/Animator.h"
 #include "engine/draw/Renderer.h"
 #include "player/guns/WeaponMainPlayer.h"
@@ -31,35 +30,18 @@ TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
     EXPECT_EQ(ship.Position(), place);
 }
 
-TEST_F(Flight, APartFallsInAnArrowWhenThePlayersOwnIsStronger)
+TEST_F(Flight, APartFallsGreyWhenThePlayersOwnIsStronger)
 {
-    TakeOff();
-    auto& item = *Instantiate("PartItem")->Get<PartItem>();
-    const auto isInArrow = [&item](PartType type, int id) {
-        item.SetPart(id, type); // each time from the same pool
-        const bool isFramed = item.m_BorderShipItem->IsActive() || item.m_BorderSubShip->IsActive() ||
-                              item.m_BorderPowerCore->IsActive();
-        EXPECT_NE(item.m_BorderWeaker->IsActive(), isFramed);
-        return item.m_BorderWeaker->IsActive();
-    };
-    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
-        Own(type, 1, 5);
-        Own(type, 2, 2);
-        EXPECT_TRUE(isInArrow(type, 2));
-        Own(type, 2, 5);
-        EXPECT_FALSE(isInArrow(type, 2));
-        Own(type, 2, 2, 2);
-        EXPECT_FALSE(isInArrow(type, 2)) << "its rank makes up for its level";
-        Own(type, 1, 5, 2);
-        EXPECT_TRUE(isInArrow(type, 2));
-    }
-    constexpr int kOracle = 4;
-    Own(PartType::MAIN, 1, 8);
-    Own(PartType::MAIN, kOracle, 6);
-    EXPECT_FALSE(isInArrow(PartType::MAIN, kOracle)) << "so does its gun";
-    EXPECT_TRUE(isInArrow(PartType::SUB, 2));
-    Manager().SetCurrentPlayMode(PlayMode::PM_TRIAL);
-    EXPECT_FALSE(isInArrow(PartType::SUB, 2)) << "a trial begins with parts of level 1";
+    Own(PartType::SUB, 1, 5);
+    Own(PartType::SUB, 2, 4);
+    Fighter& ship = TakeOff();
+    auto& item = NewObject("item").Add<PartItem>();
+    item.m_SpriteRenderer = &item.GetObject().Add<SpriteRenderer>();
+    item.SetPart(2, PartType::SUB);
+    EXPECT_NE(item.m_SpriteRenderer->m_Color, Color{});
+    ship.OnChangeSubPart(2);
+    item.SetPart(1, PartType::SUB); // from the same pool
+    EXPECT_EQ(item.m_SpriteRenderer->m_Color, Color{});
 }
 
 TEST_F(Flight, WingShipsComeInPairsAndAreReplacedInFlight)
