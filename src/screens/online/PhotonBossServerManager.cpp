@@ -259,7 +259,7 @@ void PhotonBossServerManager::GiveGift()
 // again. The way back leads there.
 void PhotonBossServerManager::LookElsewhere()
 {
-    if (m_Rooms.size() == 1)
+    if (m_Rooms.size() < 2)
         return;
     OnLosingRoom();
     PhotonNetworkManager::Disconnect();
