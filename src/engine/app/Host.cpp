@@ -117,7 +117,8 @@ void Host::RunUntilQuit()
 {
     using Clock = std::chrono::steady_clock;
     constexpr Clock::duration kFrame = std::chrono::nanoseconds(1'000'000'000 / GameTime::kFramesPerSecond);
-    constexpr int kMostBehind = 4;
+    constexpr int kMostUndrawn = 3;               // frames in a row
+    constexpr Clock::duration kHalt = 5 * kFrame; // forgotten, not caught up
     auto due = Clock::now();
     int undrawn = 0;
     for (ReadEvents(); !Device::IsQuitting(); ReadEvents()) {
@@ -126,11 +127,13 @@ void Host::RunUntilQuit()
             due = Clock::now();
             continue;
         }
-        // A slow screen costs pictures, not game time; a long halt is forgotten, not caught up.
+        // A slow screen costs pictures, not game time. After a frame without one, the next may come later: else the pictures of a
+        // 30 Hz screen would be one frame apart and three in turn, not two each time.
         const auto behind = Clock::now() - due;
-        const bool draw = m_IsSeen && (behind < kFrame || undrawn + 1 >= kMostBehind);
+        const auto latest = undrawn == 0 ? kFrame : kFrame * 3 / 2;
+        const bool draw = m_IsSeen && (behind < latest || undrawn >= kMostUndrawn);
         undrawn = draw ? 0 : undrawn + 1;
-        if (behind > kMostBehind * kFrame)
+        if (behind > kHalt)
             due = Clock::now();
         RunFrame(draw);
         due += kFrame;
