@@ -24,7 +24,7 @@ SHIELD_ID = 31
 BOSSES = [
     # Guns: small centre, small sides, big centre, big sides.
     (301, "Goliath", 51, 1.0, True, 1800,
-     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=4)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", damage=62, amount=14, speed=10.5)] * 2),
+     [kind("ring", amount=38, reload=2.4, speed=4.8)] + [kind("aimed", amount=4)] * 2 + [kind("heavy", damage=200, amount=10, speed=6.5)] + [kind("stream", damage=20, amount=14, speed=10.5)] * 2),
     # Three area guns, three mini guns, two big side guns, the big centre gun, three shields.
     (302, "Fortress", 44, 1.72, False, 2600, [kind("ring", amount=10)] * 3 + [kind("stream", amount=5)] * 3 + [kind("stream", amount=11)] * 2
      + [kind("spiral", amount=36)]
