@@ -24,42 +24,21 @@ Routine StreamPattern::Shot()
 {
     if (m_SaysStart)
         OnStartShoot();
+    const int shot = m_Shots++;
     const int amount = m_CountsOnce && m_Count > 0 ? m_Count : GetBulletAmount();
-    const int muzzles = std::max(static_cast<int>(m_Muzzles.size()), 1);
-    const bool isVolley = m_Muzzle == Muzzle::Together;
-    const int shot = m_Muzzle == Muzzle::ShotByShot ? m_NextMuzzle++ : 0;
     std::vector<Vector3> places;
-    for (int muzzle = 0; muzzle < muzzles; ++muzzle)
+    for (int muzzle = 0; muzzle < MuzzleCount(); ++muzzle)
         places.push_back(PlaceOf(muzzle));
 
     for (int i = 0; i < amount; ++i) {
-        int first = 0;
-        if (m_Muzzle == Muzzle::Random)
-            first = Random::Range(0, muzzles);
-        else if (m_Muzzle == Muzzle::InTurn)
-            first = m_NextMuzzle++ % muzzles;
-        else if (m_Muzzle == Muzzle::ShotByShot)
-            first = shot % muzzles;
-        const int end = isVolley ? muzzles : first + 1;
-        if (!isVolley && !m_Muzzles.empty())
-            m_LastMuzzle = m_Muzzles[first];
+        const int first = FirstMuzzle(shot, i);
+        const int end = m_Muzzle == Muzzle::Together ? MuzzleCount() : first + 1;
         m_DrawnTurn = Drawn(m_TurnSpread);
-        for (int muzzle = first; muzzle < end; ++muzzle) {
-            const Vector3 place = m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle);
-            Bullet* bullet =
-                MakeBullet(place + Drawn(m_MuzzleSpread),
-                           m_BulletTemplate.empty() ? m_BulletInfo->bulletName : m_BulletTemplate);
-            if (!bullet) {
+        for (int muzzle = first; muzzle < end; ++muzzle)
+            if (!Fire(muzzle, m_MuzzleStays ? places[muzzle] : PlaceOf(muzzle))) {
                 OnShotDone();
                 co_return;
             }
-            bullet->SetLocalScale(m_BulletScale);
-            Launch(*bullet, muzzle);
-            bullet->FollowCamera(m_Ride == Ride::Always ||
-                                 (m_Ride == Ride::AsBulletSays && m_BulletInfo->isFollowingCamera));
-            if (ParticleGroup* effect = EffectOf(muzzle))
-                effect->Play();
-        }
         OnBulletAppear();
         co_await Seconds(m_FireRate);
         for (int muzzle = first; muzzle < end; ++muzzle)
@@ -67,6 +46,42 @@ Routine StreamPattern::Shot()
                 effect->Stop();
     }
     OnShotDone();
+}
+
+int StreamPattern::MuzzleCount() const
+{
+    return std::max(static_cast<int>(m_Muzzles.size()), 1);
+}
+
+int StreamPattern::FirstMuzzle(int shot, int bullet) const
+{
+    switch (m_Muzzle) {
+    case Muzzle::InTurn:
+        return bullet % MuzzleCount();
+    case Muzzle::ShotByShot:
+        return shot % MuzzleCount();
+    case Muzzle::Random:
+        return Random::Range(0, MuzzleCount());
+    default:
+        return 0;
+    }
+}
+
+bool StreamPattern::Fire(int muzzle, Vector3 place)
+{
+    if (m_Muzzle != Muzzle::Together && !m_Muzzles.empty())
+        m_LastMuzzle = m_Muzzles[muzzle];
+    Bullet* bullet = MakeBullet(place + Drawn(m_MuzzleSpread),
+                                m_BulletTemplate.empty() ? m_BulletInfo->bulletName : m_BulletTemplate);
+    if (!bullet)
+        return false;
+    bullet->SetLocalScale(m_BulletScale);
+    Launch(*bullet, muzzle);
+    bullet->FollowCamera(m_Ride == Ride::Always ||
+                         (m_Ride == Ride::AsBulletSays && m_BulletInfo->isFollowingCamera));
+    if (ParticleGroup* effect = EffectOf(muzzle))
+        effect->Play();
+    return true;
 }
 
 void StreamPattern::Launch(Bullet& bullet, int muzzle)

@@ -22,7 +22,7 @@ public:
     {
         Gun,
         Self,       // where the pattern's object is
-        InTurn,     // one of m_Muzzles after the other, on from shot to shot
+        InTurn,     // one of m_Muzzles after the other, from the first in every shot
         ShotByShot, // one of them for all of a shot, the next one for the next shot
         Random,     // any of them
         Together    // all of them at once, a volley
@@ -86,9 +86,12 @@ protected:
     virtual Vector3 AimPoint(Vector3 from, int muzzle) const;
 
 private:
+    int MuzzleCount() const; // at least the gun's own
+    int FirstMuzzle(int shot, int bullet) const;
+    bool Fire(int muzzle, Vector3 place); // false: there is no bullet to be had
     Vector3 PlaceOf(int muzzle) const;
     ParticleGroup* EffectOf(int muzzle) const;
-    int m_Count = 0, m_NextMuzzle = 0;
+    int m_Count = 0, m_Shots = 0;
     Vector3 m_DrawnTurn; // of this volley
 };
 

@@ -175,6 +175,9 @@ TEST_F(BulletsTest, TheyFindTheirWay)
     fourth.OnBulletMainShip4Setup(0.f);
     RunSeconds(2.5f);
     EXPECT_EQ(ship.m_HP, 80);
+    Fire(kEnemy, {}, {0.f, 9.f}).FireHalfChaseTarget(&ship, 360.f);
+    RunSeconds(2.f);
+    EXPECT_EQ(ship.m_HP, 70) << "turned within its second, then straight on";
     Bullet& orphan = Fire(kEnemy, {}, {0.f, 9.f});
     orphan.ChaseToTarget(&ship);
     RunFrames(1);

@@ -114,7 +114,7 @@ TEST_F(ShotsTest, AStreamFiresFromItsMuzzlesAtItsAim)
     m_PlayerPosition = {0.f, -3.f};
     EXPECT_EQ(NotesOf(stream), "start 0: 135 25: 225 50: 135 done");
     gun.amount = 1;
-    EXPECT_EQ(NotesOf(stream), "start 0: 225 done") << "the turn goes on from shot to shot";
+    EXPECT_EQ(NotesOf(stream), "start 0: 135 done") << "every shot begins with the first";
 
     stream.m_Muzzle = StreamPattern::Muzzle::Together;
     stream.m_Aim = StreamPattern::Aim::Point;
