@@ -78,10 +78,11 @@ bool Step()
     const SalePhase before = PlayerProfile::GetSalePhase();
     if (SecondsLeft() <= 0.)
         Profile().CheckPackSale();
-    // Who has all starter packs goes straight on to the sales.
-    if (AreStartersOpen() && IsNothingLeft())
+    // Who has all starter packs goes straight on to the sales, from the last ones to the next.
+    const bool skipsStarters = AreStartersOpen() && IsNothingLeft();
+    if (skipsStarters)
         Profile().EndStarterPacks();
-    const bool isNewPhase = PlayerProfile::GetSalePhase() != before;
+    const bool isNewPhase = skipsStarters || PlayerProfile::GetSalePhase() != before;
     if (isNewPhase) {
         Preferences::SetInt(kShown, 0);
         ForgetDays();

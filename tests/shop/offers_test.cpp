@@ -64,6 +64,8 @@ TEST_F(OffersTest, WhatHeHasOrNeverWantsMakesWay)
     EXPECT_FALSE(OfferCycle::AreStartersOpen()); // at once, on the first day
     EXPECT_NE(player.GetSaleIdCurrent(), -1);
     EXPECT_EQ(OfferCycle::CurrentStarter(), nullptr);
+    Pass(5. * kDay);
+    EXPECT_TRUE(OfferCycle::Step()) << "the next sales follow, and the menu's button has to know";
 }
 
 TEST_F(OffersTest, AClockThatWasAheadCostsNoDays)
