@@ -42,9 +42,10 @@ double VideoGift::SecondsLeft() const
 
 void VideoGift::ShowState()
 {
-    const int seconds = static_cast<int>(SecondsLeft());
-    m_Button->SetActive(seconds <= 0);
-    m_Countdown->GetObject().SetActive(seconds > 0);
+    const double left = SecondsLeft();
+    const int seconds = static_cast<int>(left);
+    m_Button->SetActive(left <= 0.);
+    m_Countdown->GetObject().SetActive(left > 0.);
     m_Countdown->m_Text =
         std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60) + " s";
 }
@@ -71,6 +72,7 @@ void VideoGift::OnVideoSuccess()
 {
     if (SecondsLeft() > 0.)
         return;
+    constexpr int kGold = 93, kGems = 139;
     ProfileManager& player = *ProfileManager::Instance;
     const GameBasics& game = *GameBasics::Instance;
     Preferences::SetString(m_Key, SavedText::FromDate(Clock::Now()));
@@ -83,7 +85,7 @@ void VideoGift::OnVideoSuccess()
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     message->SetupOKState(GameText(TextId::WELL_DONE),
                           GameText(TextId::YOU_RECEIVED) + " " + std::to_string(m_Amount) + " " +
-                              GameText(m_IsGems ? TextId::GEMS : TextId::GOLD),
+                              GameText(m_IsGems ? kGems : kGold),
                           {});
     message->SetImage(m_IsGems ? game.m_GemIcon : game.m_GoldIcon);
     message->SetTextState(2);
