@@ -34,9 +34,9 @@ void UIVipProgress::Setup()
     }
     const int from = reached ? reached->requiredVipPoint : 0, to = next->requiredVipPoint;
     _LabelDesc->m_Text = FillIn(GameText(kMoreText), {std::to_string(to - points), std::to_string(rank + 1)});
-    const float share = static_cast<float>(points - from) / static_cast<float>(to - from);
-    _ProgressBar->SetProgress(share);
-    _ProgressBar->SetTextProgress(std::to_string(static_cast<int>(share * 100.f)) + "/100");
+    const int earned = points - from, needed = to - from;
+    _ProgressBar->SetProgress(static_cast<float>(earned) / static_cast<float>(needed));
+    _ProgressBar->SetTextProgress(std::to_string(earned * 100 / needed) + "/100");
 }
 
 void UIVipProgress::OnOpenVip()
