@@ -122,16 +122,21 @@ void PopupQuest::OnCheckProgressStep()
     constexpr float kSeconds = 0.5f;
     const int before = std::exchange(m_CurrentProgressStep, Quests().GetTotalCompletedQuest());
     const int now = m_CurrentProgressStep;
-    Tween::Value(*this, m_QuestProgress->GetProgress(), kProgressSteps[now], kSeconds, [this](float share) {
-        m_QuestProgress->SetProgress(share);
-    }).Then(*this, [this, before, now] {
+    const auto isSameDay = [this, now] { return now <= m_CurrentProgressStep; };
+    const auto show = [this, isSameDay](float share) {
+        if (isSameDay())
+            m_QuestProgress->SetProgress(share);
+    };
+    const auto showChest = [this, before, now, isSameDay] {
         const int chest = DailyQuestManager::GetCompletedStep(now);
-        if (chest == DailyQuestManager::GetCompletedStep(before) || now > m_CurrentProgressStep)
+        if (chest == DailyQuestManager::GetCompletedStep(before) || !isSameDay())
             return;
         ShowChests(now);
         SoundManager::PlayFx({"box_open"});
         Object& mark = *m_CompletedMarks[chest - 1];
         Tween::PunchScale(*mark.Parent(), {0.5f, 0.5f, 0.f}, 0.6f, 4);
         Effect::Put("FxPrize", mark.Parent()->Position());
-    });
+    };
+    Tween::Value(*this, m_QuestProgress->GetProgress(), kProgressSteps[now], kSeconds, show)
+        .Then(*this, showChest);
 }
