@@ -315,7 +315,7 @@ TEST_F(WidgetsTest, ItemsTellTheirChancesOrWhatTheyDo)
     for (Object* line : lines.Children())
         for (const char* label : {"LabelTitle", "LabelRate", "LabelDesc"})
             told += line->Child(label)->Get<Text>()->m_Text + "|";
-    EXPECT_EQ(told, "Gold x50|25.00%|Yours at once.|"
+    EXPECT_EQ(told, "Gold x50|25.00%|You may win Gold x50|"
                     "Magnet|66.67%|Gold and power-ups fly to you from anywhere.|"
                     "Surprise|8.33%||");
 }

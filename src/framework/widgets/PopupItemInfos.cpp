@@ -57,7 +57,8 @@ void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, con
                          title += " x" + std::to_string(items[i].amount);
                      description = items[i].GetDescription();
                      if (description.empty())
-                         description = GameText(GIVES);
+                         description = GameText(GIVES) + " " + items[i].GetTitle() + " x" +
+                                       std::to_string(items[i].amount);
                  }
                  line.Get<UIItemInfo>()->Setup(sprite, title, chances ? RateOf(*chances, i) : "",
                                                description);
