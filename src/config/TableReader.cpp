@@ -84,10 +84,13 @@ std::vector<int> TableRow::Ints(std::string_view prefix, int count) const
 
 std::vector<int> TableRow::Ints(std::string_view prefix) const
 {
-    int count = 0;
-    while (Find(std::string(prefix) + std::to_string(count + 1)))
-        ++count;
-    return Ints(prefix, count);
+    int last = 0;
+    for (const auto& [column, cell] : m_Node.Members()) {
+        int number = 0;
+        if (column.starts_with(prefix) && ParseInt(column.substr(prefix.size()), number))
+            last = std::max(last, number);
+    }
+    return Ints(prefix, last);
 }
 
 std::vector<float> TableRow::Floats(std::string_view prefix, int count) const

@@ -47,7 +47,7 @@ public:
 
     // "Level_1" to "Level_5" for the prefix "Level_" and five; 0 for each that is absent.
     std::vector<int> Ints(std::string_view prefix, int count) const;
-    std::vector<int> Ints(std::string_view prefix) const; // as many as there are, one after the other
+    std::vector<int> Ints(std::string_view prefix) const; // up to the last that is there
     std::vector<float> Floats(std::string_view prefix, int count) const;
     // "101,102": what is no number is left out and handed to `slip`.
     std::vector<int> IntList(std::string_view column,

@@ -122,6 +122,7 @@ TEST_F(Tables, RowsFindWhatBelongsToThem)
     Write("Fighter", R"([{"ID": 2, "Weapons": 1, "Power": 2, "NameTextID": 6}])");
     Write("SubFighter", R"([{"ID": 3, "NameID": 10}])");
     Write("Power", R"([{"ID": 1, "MainDamage": 100}, {"ID": 10, "MainDamage": 100}])");
+    Write("ShopPriceMainShip", R"([{"Level": 1, "ID2": 110, "ID6": 190}])");
     Write("EN", R"([{"ID": 6, "Text": "Lancer"}, {"ID": 10, "Text": "Wasp"}, {"ID": 106, "Text": "Needs"}])");
     EXPECT_TRUE(Load().empty());
 
@@ -132,6 +133,10 @@ TEST_F(Tables, RowsFindWhatBelongsToThem)
     EXPECT_EQ(skill->GetDiamondPrice(2), 100);
     EXPECT_EQ(skill->GetDiamondPrice(1), 1);
     EXPECT_EQ(skill->GetSubRequire(), "Needs Lancer Wasp");
+
+    EXPECT_EQ(m_Data.GetShopPrice(1, 1, PartType::MAIN), 0);
+    EXPECT_EQ(m_Data.GetShopPrice(2, 1, PartType::MAIN), 110);
+    EXPECT_EQ(m_Data.GetShopPrice(6, 1, PartType::MAIN), 190);
 
     EXPECT_EQ(m_Data.GetAttackMainShipPoint(2, 0, 1), 0);
     // 55 damage every 0.4 s: 1.375 x 100, whole, x 2.

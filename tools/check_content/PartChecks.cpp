@@ -67,7 +67,7 @@ const T* Model(const char* name)
 }
 
 const AddCheck s_Parts("kinds of parts", [] {
-    constexpr int kAnyLevel = 10;
+    constexpr int kHighestLevel = 60;
     GameData data;
     data.Load(data.GetLanguageInfos().front().languageID);
     Object* chooser = Templates::Find("PopupReSelect");
@@ -91,7 +91,12 @@ const AddCheck s_Parts("kinds of parts", [] {
                 expect(Templates::Find(Numbered(name, id)),
                        "there is no template \"" + Numbered(name, id) + "\"");
             expect(std::ranges::count(data.GetListSkillInfo(), id, kind.carrier) == 1, "it needs one skill");
-            expect(data.GetShopPrice(id, kAnyLevel, kind.type) > 0, "its upgrades have no price");
+            // The first ship's first upgrade is given away by a lesson.
+            int level = kind.type == PartType::MAIN && id == 1 ? 2 : 1;
+            while (level <= kHighestLevel && data.GetShopPrice(id, level, kind.type) > 0)
+                ++level;
+            expect(level > kHighestLevel,
+                   "its upgrade from level " + std::to_string(level) + " has no price");
             expect(id <= std::ssize(chances), "it has no chance in GameData::GetPartChances");
             expect(cards && id <= cards->ChildCount(), "it has no card in the template PopupReSelect");
             const std::string rankUp = std::string("upgraderank.") + kind.product + std::to_string(id);
