@@ -6,6 +6,7 @@
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
+#include "framework/Utilss.h"
 #include "profile/SavedText.h"
 
 namespace {
@@ -57,6 +58,12 @@ void PlayerProfile::AcceptDailyQuest(std::vector<QuestRecord> quests)
     m_LastTimeAcceptDailyQuest = Clock::Now();
     m_sLastTimeAcceptDailyQuest = SavedText::FromDate(m_LastTimeAcceptDailyQuest);
     m_DailyQuests = std::move(quests);
+}
+
+std::string PlayerProfile::GetTimeToNextResetDailyQuest() const
+{
+    const DateTime now = Clock::Now();
+    return Utilss::GetHoursText(static_cast<int>(NextMidnight(now) - now));
 }
 
 void PlayerProfile::SetMainQuests(const std::vector<QuestRecord>& quests)

@@ -431,6 +431,7 @@ public:
     void AcceptDailyQuest(std::vector<QuestRecord> quests);
     void AddDailyQuest(QuestRecord quest) { m_DailyQuests.push_back(std::move(quest)); }
     std::vector<QuestRecord>& GetDailyQuests() { return m_DailyQuests; }
+    std::string GetTimeToNextResetDailyQuest() const; // "05:03:09"
     std::vector<QuestRecord>& GetMainQuests() { return m_MainQuests; }
     void SetMainQuests(const std::vector<QuestRecord>& quests); // as many as are stored
     void OnClaimMainQuest(const QuestRecord& quest);

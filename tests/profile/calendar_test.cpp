@@ -47,6 +47,7 @@ TEST_F(CalendarTest, ADayEndsAtMidnight)
     player.AcceptDailyQuest({});
     player.ClaimOnlineReward(1);
     Pass(12 * kHour - 30);
+    EXPECT_EQ(player.GetTimeToNextResetDailyQuest(), "00:00:30");
     EXPECT_FALSE(player.IsGoodToResetDailyQuest());
     player.OnFrame();
     EXPECT_GT(player.GetCurrentOnlineTime(), 0.);
