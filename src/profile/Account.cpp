@@ -2,10 +2,12 @@
 #include "profile/ProfileManager.h"
 
 #include "config/GameText.h"
+#include "engine/app/Http.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataNode.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/GameTime.h"
 #include "framework/EventManager.h"
 #include "platform/FlagManager.h"
@@ -89,6 +91,7 @@ void ProfileManager::GetInfoCallback(const std::string& json)
             Log::Info("Friend: " + MemberText(person, "name") + " " + MemberText(person, "id"));
     EventManager::TriggerEvent("IngameFriendLoaded");
     SynchronizeUserData();
+    StartRoutine(LoadMyAvatar());
 }
 
 // --- Cloud
@@ -140,6 +143,20 @@ void ProfileManager::DeleteUserData(const std::string& uid)
 }
 
 // --- Pictures
+
+Routine ProfileManager::LoadMyAvatar()
+{
+    constexpr float kMostSeconds = 10.f;
+    co_await NextFrame();
+    const std::string address = Preferences::GetString("PlayerAvatar");
+    if (address.empty())
+        co_return;
+    const auto page = Http::Download(address, kMostSeconds);
+    co_await page->ToEnd();
+    const Image picture = Images::Decode(page->Body());
+    if (!picture.IsEmpty() && Images::SavePng(picture, GetMyAvatarFilePath()))
+        EventManager::TriggerEvent("MyAvatarLoaded");
+}
 
 void ProfileManager::OnSelectShip(int id)
 {

@@ -142,6 +142,7 @@ public:
     void SynchronizeUserData();
     void SaveUserDataToCloud();
     void DeleteUserData(const std::string& uid);
+    Routine LoadMyAvatar();    // from his address into the file below
     void OnSelectShip(int id); // its picture becomes the player's avatar
     void LogFBPurchaseEvent(float /*amount*/, const std::string& /*currency*/, const std::string& /*package*/)
     {
