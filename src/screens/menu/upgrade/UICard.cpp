@@ -3,6 +3,7 @@
 #include "config/CardInfo.h"
 #include "config/GameText.h"
 #include "engine/anim/Tween.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -28,6 +29,7 @@ void UICard::Setup(const CardInfo& kind, int level)
     constexpr int kVipText = 242, kLevelText = 951;
     m_Kind = &kind;
     m_Level = level;
+    Log::Info("Check card ");
     IsUnlock = Profile().IsUnlockCard(kind.id, level);
     ImgIcon->m_Sprite = Sprites::Find("card_" + std::to_string(kind.id));
     ImgIcon->m_Color = IsUnlock ? kOwned : kLocked;
