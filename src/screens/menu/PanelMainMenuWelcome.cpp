@@ -39,10 +39,10 @@ struct Lesson
 };
 constexpr Lesson kLessons[] = {
     {"IsShowTutButtonPlay", 0, 1, UIID::MAP_DETAILS, &PanelMainMenu::ShowTutPlay},
-    {"IsShowTutButtonUpgrade", 2, 50, UIID::UPGRADE, &PanelMainMenu::ShowTutUpgrade},
-    {"IsShowTutButtonShop", 3, 50, UIID::SHOP, &PanelMainMenu::ShowTutShop},
-    {"IsShowTutButtonSpin", 4, 50, UIID::SPIN, &PanelMainMenu::ShowTutSpin},
-    {"IsShowTutButtonPvp", 5, 50, UIID::PVP_REGISTER_NAME, &PanelMainMenu::ShowTutPvp},
+    {"IsShowTutButtonUpgrade", 2, PlayerProfile::kLevels, UIID::UPGRADE, &PanelMainMenu::ShowTutUpgrade},
+    {"IsShowTutButtonShop", 3, PlayerProfile::kLevels, UIID::SHOP, &PanelMainMenu::ShowTutShop},
+    {"IsShowTutButtonSpin", 4, PlayerProfile::kLevels, UIID::SPIN, &PanelMainMenu::ShowTutSpin},
+    {"IsShowTutButtonPvp", 5, PlayerProfile::kLevels, UIID::PVP_REGISTER_NAME, &PanelMainMenu::ShowTutPvp},
 };
 } // namespace
 
