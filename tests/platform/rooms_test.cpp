@@ -238,6 +238,7 @@ TEST_F(Rooms, ACrowdFightsOneBossAndNobodyCanShutOthersOut)
     EXPECT_EQ(first.Heard().find("5@1"), std::string::npos) << "he raised it for the others";
     for (Meeting::Guest* guest : {&first, &second, crowd.back(), &late}) {
         ASSERT_EQ(guest->client.Players().size(), crowd.size() + 2);
+        EXPECT_EQ(guest->client.PlayerCount(), crowd.size() + 2);
         EXPECT_EQ(Get<std::int64_t>(guest->client.RoomTable(), "BossHP"), 1000000 - 220 * 20 * 7);
         for (std::size_t i = 1; i <= crowd.size(); ++i)
             EXPECT_EQ(Get<std::int32_t>(guest->client.Players()[i]->table, "score"), 20) << i;

@@ -6,6 +6,12 @@
 
 using nlohmann::json;
 
+bool IsZero(const RoomValue& value)
+{
+    return std::visit([](const auto& written) { return written == std::decay_t<decltype(written)>(); },
+                      value);
+}
+
 void Apply(Properties& table, const Properties& changes)
 {
     for (const auto& [key, value] : changes)

@@ -18,7 +18,11 @@ using Properties = std::map<std::string, RoomValue, std::less<>>;
 inline constexpr const char* kWinner = "Winner";
 // Of a crowd's room: the fingerprint of its host's secret. Only he is heard there, whoever opened it.
 inline constexpr const char* kHost = "Host";
+// Of a crowd's room: how many are in it. They hear of each other only by turns.
+inline constexpr const char* kPlayers = "Players";
 
+// 0, false and an empty text: they read alike when they are missing.
+bool IsZero(const RoomValue& value);
 // Keys that aren't among the changes stay as they are.
 void Apply(Properties& table, const Properties& changes);
 

@@ -437,6 +437,11 @@ double RoomClient::AheadIn(const Message& message) const
     return time != message.end() && time->is_number() ? time->get<double>() - m_Clock() : 0.;
 }
 
+int RoomClient::PlayerCount() const
+{
+    return Get<std::int32_t>(m_RoomTable, kPlayers, static_cast<std::int32_t>(m_Players.size()));
+}
+
 double RoomClient::ServerTime() const
 {
     return m_Clock() + m_ServerAhead;

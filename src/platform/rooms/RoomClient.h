@@ -123,6 +123,7 @@ public:
     const Properties& RoomTable() const { return m_RoomTable; }
     // By number; the first of them is the master. In a crowd the others are known a moment after the room is entered.
     const std::vector<std::shared_ptr<RoomPlayer>>& Players() const { return m_Players; }
+    int PlayerCount() const; // of a crowd also those who aren't known yet
     RoomPlayerRef Local() const { return m_Local; }
     bool IsMaster() const { return !m_Players.empty() && m_Players.front() == m_Local; }
     // Readable here at once, in a room or not; the others have it a moment later.

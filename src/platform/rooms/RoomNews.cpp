@@ -52,14 +52,19 @@ void RoomNews::Happened(std::string message)
     m_Messages.push_back(std::move(message));
 }
 
-// First who has waited longest for each byte that he has to tell.
+// First who has waited longest for each byte that he has to tell. Soonest that somebody has gone, and sooner that he has come than
+// what he does: the event's host gives gifts to those whom he knows, and a flight lasts three minutes.
 std::vector<std::pair<double, int>> RoomNews::Turns() const
 {
-    constexpr std::size_t kAround = 50; // bytes of a message without its changes
+    constexpr std::size_t kUsual = 200; // bytes; so much costs nobody his turn
+    constexpr double kGone = 8., kCome = 2.;
     std::vector<std::pair<double, int>> turns;
-    for (const auto& [player, news] : m_Players)
-        turns.emplace_back(
-            static_cast<double>(m_Told - news.since) / static_cast<double>(kAround + news.bytes), player);
+    for (const auto& [player, news] : m_Players) {
+        const double patience =
+            static_cast<double>(m_Told - news.since) / static_cast<double>(std::max(kUsual, news.bytes));
+        const double urgency = news.hasLeft ? kGone : news.userId.empty() ? 1. : kCome;
+        turns.emplace_back(patience * urgency, player);
+    }
     std::ranges::stable_sort(turns, std::greater(), &std::pair<double, int>::first);
     return turns;
 }

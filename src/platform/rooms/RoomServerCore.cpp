@@ -304,12 +304,16 @@ void RoomServerCore::LeaveRoom(Player& player, const Message&)
 
 void RoomServerCore::SetPlayer(Player& player, const Message& message)
 {
-    const Properties changes = TakeChanges(message);
+    Properties changes = TakeChanges(message);
+    // A game shows all that it knows of its player when he comes, and most of it is nothing.
+    std::erase_if(changes, [&player](const auto& entry) {
+        return IsZero(entry.second) && !player.table.contains(entry.first);
+    });
     if (!IsRoomFor(changes, player.table, m_Limits))
         return Refuse(player, "player", "the table is full");
     Apply(player.table, changes);
     player.description.clear();
-    if (player.room)
+    if (player.room && !changes.empty())
         PlayerChanged(player, changes);
 }
 
@@ -350,7 +354,8 @@ void RoomServerCore::AddToNumber(Player& player, const Message& message)
     std::int64_t number = 0;
     if (!player.room)
         return;
-    if (key == kWinner || std::ranges::count(player.room->shown, key) > 0 || // by these others find the room
+    if (key == kWinner || key == kPlayers ||
+        std::ranges::count(player.room->shown, key) > 0 || // by these others find the room
         !ReadWholeNumber(player.room->table, key, number) || __builtin_add_overflow(number, by, &number))
         return Refuse(player, "add", "the room has no such number");
     const Properties changes = {{key, number}};

@@ -108,6 +108,7 @@ private:
     void RoomChanged(Player& by, const Properties& changes);
     void PlayerChanged(Player& player, const Properties& changes);
     void Tell(Player& by, const Message& message, bool alsoToHim);
+    void CountPlayers(Room& room);
     RoomNews& Gather(Room& room);
     void TellNews();
     Properties TakeChanges(const Message& message) const;

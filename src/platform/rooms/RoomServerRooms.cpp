@@ -7,13 +7,10 @@
 using nlohmann::json;
 
 namespace {
-// 0, false and an empty text read alike when they are missing. In a crowd that is most of a table: what only duels need.
+// In a crowd zeros are most of a table: what only duels need.
 Properties WithoutZeros(Properties table)
 {
-    std::erase_if(table, [](const auto& entry) {
-        return std::visit([](const auto& value) { return value == std::decay_t<decltype(value)>(); },
-                          entry.second);
-    });
+    std::erase_if(table, [](const auto& entry) { return IsZero(entry.second); });
     return table;
 }
 } // namespace
@@ -106,6 +103,7 @@ void RoomServerCore::Enter(Player& player, Room& room, bool hasCreated)
         constexpr double kPrice = 10.; // who comes and goes without end would take the others' turns
         player.mayStillSend -= kPrice;
         Gather(room).PlayerEntered(player.number, player.userId, WithoutZeros(player.table));
+        CountPlayers(room);
     } else {
         const json entered = {
             {"number", player.number}, {"user", player.userId}, {"set", ToJson(player.table)}};
@@ -167,6 +165,8 @@ void RoomServerCore::Leave(Player& player)
     room->saidByGone += player.said;
     std::erase(room->players, &player);
     player.room = nullptr;
+    if (room->IsCrowded())
+        CountPlayers(*room);
     if (!room->players.empty())
         return Relist(*room);
     room->isOpen = false;
@@ -232,6 +232,13 @@ void RoomServerCore::Tell(Player& by, const Message& message, bool alsoToHim)
     for (const Player* player : room.players)
         if (alsoToHim || player != &by)
             player->line.Send(text);
+}
+
+void RoomServerCore::CountPlayers(Room& room)
+{
+    const Properties count = {{kPlayers, static_cast<std::int32_t>(room.players.size())}};
+    Apply(room.table, count);
+    Gather(room).RoomChanged(count);
 }
 
 RoomNews& RoomServerCore::Gather(Room& room)

@@ -233,7 +233,7 @@ void PhotonBossServerManager::UpdateRoomInfor()
     if (!bossInformation || !BossRoom::Approach(*bossInformation))
         return;
     const std::int64_t left = HitPointsLeft();
-    MonitorPlayerConnected->m_Text = std::to_string(Rooms().Players().size() - 1); // without the host
+    MonitorPlayerConnected->m_Text = std::to_string(Rooms().PlayerCount() - 1); // without the host
     MonitorCurrentHP->m_Text = std::to_string(left) + " / " + bossInformation->mBossMaxHP;
     ShowDamage();
     GiveGift();

@@ -192,8 +192,9 @@ void PhotonGUIBossEventManager::UpdateLobby()
     const std::int64_t all = BossRoom::HitPoints(room, BossRoom::BossHPDefault);
     const std::int64_t left = std::max<std::int64_t>(BossRoom::HitPoints(room, BossRoom::BossHP), 0);
     // The event's host shows nothing of himself.
-    TotalPlayerConnected->m_Text = std::to_string(
-        std::ranges::count_if(Rooms().Players(), [](const auto& player) { return !player->table.empty(); }));
+    const auto hosts =
+        std::ranges::count_if(Rooms().Players(), [](const auto& player) { return player->table.empty(); });
+    TotalPlayerConnected->m_Text = std::to_string(Rooms().PlayerCount() - hosts);
     EventBossName->m_Text = Get<std::string>(room, BossRoom::EventBossName);
     EventBossLevel->m_Text = Get<std::string>(room, BossRoom::EventBossType);
     BossHPSliderBar->SetProgress(
