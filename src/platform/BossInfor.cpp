@@ -14,7 +14,8 @@ constexpr const char* kMoment = "yyyy-MM-dd HH:mm:ss";
 // A day alone begins at midnight.
 std::optional<DateTime> BossInfor::ReadDate(const std::string& text)
 {
-    for (const char* form : {kMoment, "yyyy-MM-dd'T'HH:mm:ss", "yyyy-MM-dd HH:mm", "yyyy-MM-dd"})
+    for (const char* form :
+         {kMoment, "yyyy-MM-dd'T'HH:mm:ss", "yyyy-MM-dd HH:mm", "yyyy-MM-dd'T'HH:mm", "yyyy-MM-dd"})
         if (const auto date = DateTime::Parse(text, form))
             return date;
     return {};
