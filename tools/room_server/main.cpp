@@ -3,9 +3,9 @@
 
 #include <sys/resource.h>
 
+#include <charconv>
+#include <climits>
 #include <cstdio>
-#include <cstdlib>
-#include <functional>
 #include <map>
 
 namespace {
@@ -30,29 +30,55 @@ void AllowManyFiles()
     files.rlim_cur = files.rlim_max;
     setrlimit(RLIMIT_NOFILE, &files);
 }
+
+struct Number
+{
+    int& value;
+    int highest = INT_MAX;
+
+    // All of the word, or none of it.
+    bool Read(std::string_view word)
+    {
+        int number = 0;
+        const char* end = word.data() + word.size();
+        const auto [rest, failure] = std::from_chars(word.data(), end, number);
+        if (failure != std::errc() || rest != end || number < 0 || number > highest)
+            return false;
+        value = number;
+        return true;
+    }
+};
 } // namespace
 
 int main(int count, char** words)
 {
     RoomServerSettings settings;
-    const auto text = [](std::string& to) { return [&to](const char* word) { to = word; }; };
-    const auto number = [](int& to) { return [&to](const char* word) { to = std::atoi(word); }; };
-    const std::map<std::string_view, std::function<void(const char*)>> known = {
-        {"--listen", text(settings.address)},
-        {"--port", number(settings.port)},
-        {"--public", text(settings.publicName)},
-        {"--certificate", text(settings.certificate)},
-        {"--key", text(settings.key)},
-        {"--redis", text(settings.redis)},
-        {"--lines", number(settings.linesPerAddress)},
-        {"--until-idle", number(settings.idleSeconds)}};
+    const std::map<std::string_view, std::string&> texts = {
+        {"--listen", settings.address},
+        {"--public", settings.publicName},
+        {"--certificate", settings.certificate},
+        {"--key", settings.key},
+        {"--redis", settings.redis},
+    };
+    std::map<std::string_view, Number> numbers = {
+        {"--port", {settings.port, 65535}},
+        {"--lines", {settings.linesPerAddress}},
+        {"--until-idle", {settings.idleSeconds}},
+    };
     for (int i = 1; i < count; i += 2) {
-        const auto setting = known.find(words[i]);
-        if (setting == known.end() || i + 1 == count) {
+        const auto text = texts.find(words[i]);
+        const auto number = numbers.find(words[i]);
+        if ((text == texts.end() && number == numbers.end()) || i + 1 == count) {
             std::fputs(kHelp, stdout);
             return std::string_view(words[i]) == "--help" ? 0 : 2;
         }
-        setting->second(words[i + 1]);
+        if (text != texts.end()) {
+            text->second = words[i + 1];
+        } else if (!number->second.Read(words[i + 1])) {
+            std::fprintf(stderr, "%s takes a whole number up to %d, not \"%s\"\n", words[i],
+                         number->second.highest, words[i + 1]);
+            return 2;
+        }
     }
     AllowManyFiles();
     return RunRoomServer(settings) ? 0 : 1;
