@@ -11,14 +11,11 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
-#include "match/MatchRules.h"
 #include "profile/ProfileManager.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>
-
-enum class PlayMode;
 
 struct RunningGame : testing::Test
 {
@@ -72,13 +69,6 @@ struct RunningGame : testing::Test
         Go("MainMenu");
         Screens().ShowUIPanel(UIID::MAIN_MENU);
         Run(0.5f);
-    }
-    // A mode's scene, as long as the game has none. Nothing is in it.
-    void AddMissingScene(PlayMode mode)
-    {
-        const std::string path = folder + "/" + Game().Rules(mode).SceneName() + ".json";
-        if (!Game().Rules(mode).HasMatch() && Files::Write(path, R"({ "Objects": [] })"))
-            Scenes::Add(path);
     }
     // The main menu has nothing to teach or to give him any more.
     static void LearnMenu()

@@ -2,7 +2,6 @@
 
 #include "config/PlayMode.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Scenes.h"
 #include "framework/EventManager.h"
 #include "match/GameManager.h"
 #include "modes/BossEventRules.h"
@@ -10,8 +9,6 @@
 #include "modes/DuelRules.h"
 #include "modes/EndlessRules.h"
 #include "profile/ProfileManager.h"
-
-#include <algorithm>
 
 std::unique_ptr<MatchRules> MatchRules::Make(PlayMode mode)
 {
@@ -32,12 +29,6 @@ std::unique_ptr<MatchRules> MatchRules::Make(PlayMode mode)
     Log::Error("play mode " + std::to_string(static_cast<int>(mode)) +
                " has no rules of its own and flies the campaign: add them to MatchRules::Make");
     return std::make_unique<CampaignRules>();
-}
-
-bool MatchRules::HasMatch() const
-{
-    const std::vector<std::string>& scenes = Scenes::Names();
-    return std::ranges::find(scenes, SceneName()) != scenes.end();
 }
 
 void MatchRules::OnShipDead()

@@ -22,9 +22,8 @@ public:
     // --- Before the match, for the screens that offer it.
 
     virtual std::string SceneName() const = 0;
-    // A mode opens by itself once its scene is in assets/scenes/index.json. Until then it is locked and costs nothing.
-    virtual bool HasMatch() const;
-    virtual int Lives() const { return 1; } // that a match costs
+    virtual bool HasMatch() const { return true; } // for what the player has chosen; else it costs nothing
+    virtual int Lives() const { return 1; }        // that a match costs
     virtual std::string Title() const = 0;
 
     // --- It begins.

@@ -5,6 +5,7 @@
 
 #include "config/PlayMode.h"
 #include "engine/core/Random.h"
+#include "match/MatchRules.h"
 #include "player/Fighter.h"
 #include "player/Player.h"
 
@@ -19,7 +20,7 @@ struct Match : RunningGame
     void Begin(PlayMode mode)
     {
         Player().SetCurrentPlayMode(mode);
-        Game().ChangeScene(Game().Rules().HasMatch() ? Game().Rules().SceneName() : "Level_Scene");
+        Game().ChangeScene(Game().Rules().SceneName());
         RunUntil([] { return !Game().IsChangingScene(); });
         Run(0.1f);
         RunUntil([] { return !Game().IsPauseGame(); });

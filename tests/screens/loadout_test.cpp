@@ -85,7 +85,6 @@ TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
                   {PlayMode::PM_BOSS_EVENT, 3, 0, "BossEventMode"}};
     for (const auto& start : starts) {
         SCOPED_TRACE(std::to_string(static_cast<int>(start.mode)) + " with " + std::to_string(start.lives));
-        AddMissingScene(start.mode);
         Open(start.mode);
         SetLives(start.lives);
         popup->OnPlay();
@@ -103,7 +102,6 @@ TEST_F(LoadoutTest, EveryModeHasItsSceneAndItsPrice)
 
 TEST_F(LoadoutTest, TheLobbyStartsADuelWhileThePopupIsClosed)
 {
-    AddMissingScene(PlayMode::PM_PVP);
     Open(PlayMode::PM_PVP).OnClose();
     RunFrames(60);
     ASSERT_FALSE(popup->GetObject().IsActive());

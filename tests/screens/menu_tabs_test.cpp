@@ -146,23 +146,6 @@ TEST_F(TabsTest, ASecondTapHasToWait)
     EXPECT_EQ(Shown(), "BOX");
 }
 
-TEST_F(TabsTest, AButtonWithoutAScreenIsLockedAndHasNoBadge)
-{
-    GoHome();
-    Templates::Add(DataNode::Parse(
-        R"({"Name": "Nowhere", "Base": "MenuSideButton", "ScreenButton": {"Screen": "SELECT_FIGHTER"}})",
-        "test"));
-    auto* nowhere = Instantiate("Nowhere", {.parent = Screens().GetMainCanvas()})->Get<ScreenButton>();
-    EXPECT_FALSE(nowhere->IsOpen());
-    nowhere->Click();
-    Run(1.f);
-    EXPECT_EQ(Shown() + Marked(), "");
-    auto* quests = bar->_btDailyQuest.Get();
-    EXPECT_TRUE(quests->IsOpen());
-    quests->ShowBadge(true);
-    EXPECT_TRUE(quests->GetObject().Child("Badge")->IsActive());
-}
-
 TEST_F(TabsTest, AfterTheShopThePlayerIsBackWhereHeWas)
 {
     MakeAll();

@@ -42,8 +42,6 @@ TEST_F(PlayModesTest, DuelsAndTheBossEventOpenWithTheLevelsPassed)
                    {5, "Modes/ButtonPvP", PlayMode::PM_PVP},
                    {19, "Modes/ButtonBossEvent", PlayMode::PM_CAMPAIGN},
                    {20, "Modes/ButtonBossEvent", PlayMode::PM_BOSS_EVENT}};
-    for (const PlayMode mode : {PlayMode::PM_ENDLESS, PlayMode::PM_PVP, PlayMode::PM_BOSS_EVENT})
-        AddMissingScene(mode);
     for (const auto& choice : choices) {
         SCOPED_TRACE(std::string(choice.button) + " at level " + std::to_string(choice.passed));
         Profile().m_IndexLevelPass = choice.passed;

@@ -7,7 +7,6 @@
 #include "framework/widgets/PopupMessage.h"
 #include "profile/quests/MainQuestManager.h"
 #include "profile/quests/QuestManager.h"
-#include "screens/menu/ScreenButton.h"
 #include "screens/results/PopupResult.h"
 #include "screens/results/PopupResultEndless.h"
 
@@ -74,8 +73,7 @@ TEST_F(MatchPopups, AWinLeadsOnAndALossToTheUpgrades)
     Open<PopupResult>(UIID::RESULT, false);
     EXPECT_FALSE(IsSeen("btNext"));
     EXPECT_TRUE(IsSeen("btShop"));
-    EXPECT_EQ(IsSeen("btShop/Badge"),
-              Profile().IsGoodToUpgrade() && Named("btShop").Get<ScreenButton>()->IsOpen());
+    EXPECT_EQ(IsSeen("btShop/Badge"), Profile().IsGoodToUpgrade());
 
     Game().AddScores(1000.);
     Profile().GetMainQuests()[1] = *MainQuestManager::CreateNewMainQuestByID(BaseQuest::UseBooster, 1);

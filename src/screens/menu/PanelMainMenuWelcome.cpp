@@ -29,20 +29,19 @@ namespace {
 constexpr int kGiftGold = 20000, kGiftShields = 3, kGiftBombs = 3;
 constexpr int kDailyGiftFrom = 3; // levels passed
 
-// Those that come one after the other. One whose button leads to a screen that doesn't exist has to wait.
+// Those that come one after the other.
 struct Lesson
 {
     const char* key; // a preference: 1 when it is learnt
     int from, to;    // levels passed
-    UIID about;
     void (PanelMainMenu::*show)();
 };
 constexpr Lesson kLessons[] = {
-    {"IsShowTutButtonPlay", 0, 1, UIID::MAP_DETAILS, &PanelMainMenu::ShowTutPlay},
-    {"IsShowTutButtonUpgrade", 2, PlayerProfile::kLevels, UIID::UPGRADE, &PanelMainMenu::ShowTutUpgrade},
-    {"IsShowTutButtonShop", 3, PlayerProfile::kLevels, UIID::SHOP, &PanelMainMenu::ShowTutShop},
-    {"IsShowTutButtonSpin", 4, PlayerProfile::kLevels, UIID::SPIN, &PanelMainMenu::ShowTutSpin},
-    {"IsShowTutButtonPvp", 5, PlayerProfile::kLevels, UIID::PVP_REGISTER_NAME, &PanelMainMenu::ShowTutPvp},
+    {"IsShowTutButtonPlay", 0, 1, &PanelMainMenu::ShowTutPlay},
+    {"IsShowTutButtonUpgrade", 2, PlayerProfile::kLevels, &PanelMainMenu::ShowTutUpgrade},
+    {"IsShowTutButtonShop", 3, PlayerProfile::kLevels, &PanelMainMenu::ShowTutShop},
+    {"IsShowTutButtonSpin", 4, PlayerProfile::kLevels, &PanelMainMenu::ShowTutSpin},
+    {"IsShowTutButtonPvp", 5, PlayerProfile::kLevels, &PanelMainMenu::ShowTutPvp},
 };
 } // namespace
 
@@ -124,8 +123,7 @@ bool PanelMainMenu::TeachNext()
 {
     const int passed = ProfileManager::Instance->GetLevelPass();
     for (const Lesson& lesson : kLessons) {
-        if (passed < lesson.from || passed > lesson.to || Preferences::GetInt(lesson.key) != 0 ||
-            !GUIManager::GetPrefab(lesson.about))
+        if (passed < lesson.from || passed > lesson.to || Preferences::GetInt(lesson.key) != 0)
             continue;
         (this->*lesson.show)();
         return true;

@@ -1,23 +1,15 @@
-// A button that leads to another screen. As long as there is no such screen, it is drawn quietly as not yet open; it lights
-// up by itself as soon as there is one.
+// A button that leads to another screen, with a badge while something is to be had there.
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "framework/UIID.h"
 
 class ScreenButton : public Button
 {
 public:
-    bool IsOpen() const { return m_IsOpen; }
-    // Something is to be had behind it. A closed one has no badge.
     void ShowBadge(bool show);
 
-    void OnEnable() override;
-    void Frame(ElementFrame& frame) override;
-    void Describe(Fields& fields) override; // the button's, and "Screen", "Badge", "Lock"
+    void Describe(Fields& fields) override; // the button's, and "Badge"
 
 private:
-    UIID m_Screen{};
-    Ref<Object> m_Badge, m_Lock; // there may be none
-    bool m_IsOpen = true;
+    Ref<Object> m_Badge; // there may be none
 };

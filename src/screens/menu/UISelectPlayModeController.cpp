@@ -18,7 +18,6 @@
 #include "framework/GUIManager.h"
 #include "framework/widgets/PopupMessage.h"
 #include "match/GameManager.h"
-#include "match/MatchRules.h"
 #include "platform/AnalyticsManager.h"
 #include "platform/BossInfor.h"
 #include "profile/CampaignLevels.h"
@@ -46,11 +45,6 @@ PlayMode AsPlayed(PlayMode mode)
 {
     const bool isEdited = mode == PlayMode::PM_ENDLESS && Preferences::GetInt("key_endlessEditor") != 0;
     return isEdited ? PlayMode::PM_ENDLESS_EDITOR : mode;
-}
-
-bool IsThere(PlayMode mode)
-{
-    return mode == PlayMode::PM_CAMPAIGN || GameManager::Instance->Rules(AsPlayed(mode)).HasMatch();
 }
 } // namespace
 
@@ -164,7 +158,7 @@ void UISelectPlayModeController::OnChangeBossEventMode()
 void UISelectPlayModeController::ChangeMode(PlayMode mode)
 {
     const Offer* chosen = FindRow(m_Offers, mode, &Offer::mode);
-    if (!chosen || !IsThere(mode))
+    if (!chosen)
         return;
     StopAllRoutines();
     _PanelWarning->SetActive(false);
@@ -190,10 +184,9 @@ void UISelectPlayModeController::DrawModes(Button* chosen)
     constexpr Color kQuiet{0.72f, 0.76f, 0.86f, 1.f}, kLocked{0.34f, 0.38f, 0.5f, 1.f};
     for (const Offer& offer : m_Offers) {
         const bool isChosen = offer.button == chosen;
-        const bool isThere = IsThere(offer.mode);
-        const bool isLocked = !isThere || LevelsPassed() < offer.from;
+        const bool isLocked = LevelsPassed() < offer.from;
         const bool isHeld = m_AreOnlineHeld && offer.isOnline;
-        offer.button->m_Interactable = !isChosen && isThere && !isHeld;
+        offer.button->m_Interactable = !isChosen && !isHeld;
         Object& object = offer.button->GetObject();
         object.Get<Picture>()->m_Sprite = m_ButtonStateSprites[isChosen];
         object.Child("Caption")->Get<Text>()->m_Color = m_ColorTextMode[isChosen];

@@ -193,7 +193,7 @@ void PopupResultBase::CallbackReplay()
 void PopupResultBase::OnOpenUpgradeShop()
 {
     auto* bar = UIMainControlButton::Find();
-    if (!bar || !_btShop->IsOpen() || GUIManager::Instance->GetCurrentPopup() != this)
+    if (!bar || GUIManager::Instance->GetCurrentPopup() != this)
         return;
     ShowHUDInfo();
     bar->OnSelectUpgrade(1);
