@@ -4,7 +4,6 @@
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollRect.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "ui_fixture.h"
 
@@ -236,15 +235,6 @@ TEST_F(UiTouchTest, OneOfAGroupIsOn)
     Tap({100.f, 0.f}); // one stays on
     EXPECT_EQ(heard, "0+0-1+");
     EXPECT_TRUE(toggles[1]->IsOn());
-}
-
-TEST_F(UiTouchTest, ASliderFollowsTheFinger)
-{
-    auto& slider = Element(*canvas, "slider", {}, {200.f, 40.f}).Add<Slider>();
-    slider.m_Most = 10.f;
-    slider.m_WholeNumbers = true;
-    Drag({-100.f, 0.f}, {42.f, 100.f}, 4);
-    EXPECT_EQ(slider.Value(), 7.f);
 }
 
 TEST_F(UiTouchTest, AFieldTakesWhatIsTyped)

@@ -342,13 +342,6 @@ def controls():
             p.fill(rect(x, 0, 24, 7, 3), GREY)
         p.save("ui/ui_toggle_" + ("on" if on else "off"))
 
-    p = Picture(80, 40)
-    track = rect(0, 0, 72, 24, 12)
-    p.fill(track.buffer(3), INK).fill(track, down("#0a1230", "#26376a"))
-    p.save("ui/ui_slider_track")
-    p = Picture(80, 40)
-    p.fill(rect(0, 0, 66, 18, 9), down("#a5f4ff", CYAN, "#1470d8")).save("ui/ui_slider_fill")
-
     # The fill lies 6 pixels inside the frame; both are 160 x 48 so that they share one rectangle.
     p = Picture(160, 48)
     frame = cut(156, 44, 12)

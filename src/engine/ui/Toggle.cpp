@@ -8,12 +8,12 @@ REGISTER_COMPONENT(ToggleGroup);
 void Toggle::Describe(Fields& fields)
 {
     fields("On", m_On)("OnChange", m_OnChange)("Interactable", m_Interactable)("Group", m_Group);
-    fields("ShownWhenOn", m_ShownWhenOn)("ShownWhenOff", m_ShownWhenOff);
+    fields("ShownWhenOn", m_ShownWhenOn);
 }
 
 void Toggle::OnClick(const Touch&)
 {
-    if (m_Interactable && !(m_On && m_Group && !m_Group->m_MayAllBeOff))
+    if (m_Interactable && !(m_On && m_Group))
         Set(!m_On);
 }
 
@@ -23,9 +23,6 @@ void Toggle::Show(bool on)
     for (const Ref<Object>& object : m_ShownWhenOn)
         if (object)
             object->SetActive(on);
-    for (const Ref<Object>& object : m_ShownWhenOff)
-        if (object)
-            object->SetActive(!on);
 }
 
 void Toggle::Set(bool on)

@@ -9,9 +9,6 @@
 // Toggles of which one is on at a time.
 class ToggleGroup : public Component
 {
-public:
-    void Describe(Fields& fields) override { fields("MayAllBeOff", m_MayAllBeOff); }
-    bool m_MayAllBeOff = false;
 };
 
 class Toggle : public Component, public TouchTarget
@@ -26,7 +23,7 @@ public:
     std::vector<BoundCall> m_OnChange; // the template's
     bool m_Interactable = true;
     Ref<ToggleGroup> m_Group;
-    std::vector<Ref<Object>> m_ShownWhenOn, m_ShownWhenOff; // a mark, a tab's page
+    std::vector<Ref<Object>> m_ShownWhenOn; // a mark, a tab's page
 
     void OnCreate() override { Show(m_On); }
     void OnClick(const Touch& touch) override;

@@ -70,8 +70,6 @@ void Press(State& state, const Touch& touch)
     state.pressed = taker ? taker : FirstAbove(state.under);
     const bool selects = state.pressed && state.pressed->IsSelectable();
     Touches::Select(selects ? &state.pressed.component->GetObject() : nullptr);
-    if (state.pressed)
-        state.pressed->OnPress(touch);
     FindUpwards(state.under, [&touch](TouchTarget& target) {
         target.OnPressInside(touch);
         return false;

@@ -23,7 +23,6 @@ public:
 
     // Asked before anything in it is pressed. True: the press is its own, and nothing in it gets a click.
     virtual bool TakesPress() const { return false; }
-    virtual void OnPress(const Touch& /*touch*/) {}
     // It or anything in it was pressed.
     virtual void OnPressInside(const Touch& /*touch*/) {}
     // However the press ended.
