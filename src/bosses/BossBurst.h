@@ -7,8 +7,4 @@ class BossBurst : public Effect
 {
 public:
     void Setup(float lifeTime) override;
-    void Describe(Fields& fields) override; // the names below without m_
-
-    float m_Seconds = 3.f;
-    float m_Shake = 0.3f; // units of the world
 };

@@ -12,6 +12,10 @@
 
 REGISTER_COMPONENT(BossWeapon);
 
+namespace {
+constexpr float kDeathShake = 0.075f; // of the camera
+}
+
 void BossWeapon::OnCreate()
 {
     MainPart::OnCreate();
@@ -219,8 +223,7 @@ void BossWeapon::Destroy()
     _IsOpen = false;
     ShowSightLines(false);
     Play(_AnimDie, true);
-    if (m_DeathShake > 0.f)
-        Battle::Get().ShakeCamera(m_DeathShake);
+    Battle::Get().ShakeCamera(kDeathShake);
     for (const Ref<MainPart>& companion : m_Companions) {
         if (!companion)
             continue;
@@ -238,7 +241,6 @@ void BossWeapon::Describe(Fields& fields)
     fields("AnimOpen", _AnimOpen)("AnimIdle", _AnimIdle)("AnimShoot", _AnimShoot)("AnimDie", _AnimDie);
     fields("PreTimeShot", _PreTimeShot)("IsGlowBrief", m_IsGlowBrief);
     fields("Aims", m_Aims)("TurnRate", m_TurnRate)("RestAngle", m_RestAngle);
-    fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid)(
-        "DeathShake", m_DeathShake);
+    fields("Sweep", m_Sweep)("SweepSpeed", m_SweepSpeed)("Spin", m_Spin)("IsSafeUnderLid", m_IsSafeUnderLid);
     fields("HasHpBar", m_HasHpBar)("HasSmallBar", m_HasSmallBar)("GlowsFor", m_GlowsFor);
 }

@@ -73,8 +73,7 @@ public:
 
     bool m_IsSafeUnderLid = false; // nothing hits it before it is open
 
-    float m_DeathShake = 0.075f; // of the camera
-    bool m_HasHpBar = true;      // once it is a target
+    bool m_HasHpBar = true; // once it is a target
     bool m_HasSmallBar = false;
 
     // However hard they are hit before the boss has arrived, this part is left: of a gun's hit points, and of those that a

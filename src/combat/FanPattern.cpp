@@ -30,7 +30,7 @@ Routine FanPattern::Shot()
 float FanPattern::CenterAngle(Vector3 from)
 {
     if (m_Center == Center::Player)
-        _CenterAngle = AngleOf(PlayerPosition() - (m_AimsFromSelf ? GetObject().Position() : from));
+        _CenterAngle = AngleOf(PlayerPosition() - from);
     return _CenterAngle;
 }
 
@@ -47,7 +47,7 @@ void FanPattern::Describe(Fields& fields)
     ShootPattern::Describe(fields);
     fields("WayNum", _WayNum)("ExtraWays", m_ExtraWays);
     fields("Center", m_Center)("CenterAngle", _CenterAngle)("BetweenAngle", _BetweenAngle);
-    fields("AimsFromSelf", m_AimsFromSelf)("NextLineDelay", _NextLineDelay)("BulletDelay", m_BulletDelay);
+    fields("NextLineDelay", _NextLineDelay)("BulletDelay", m_BulletDelay);
     fields("WaveSpeed", _WaveSpeed)("WaveRangeSize", _WaveRangeSize)("BulletScale", _BulletScale)("Rides",
                                                                                                   m_Rides);
 }

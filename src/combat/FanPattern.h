@@ -22,10 +22,8 @@ public:
     int m_ExtraWays = 0; // more of them, further outside
     Center m_Center = Center::Fixed;
     float _CenterAngle = 180.f, _BetweenAngle = 10.f; // an aimed centre stays in it
-    bool m_AimsFromSelf =
-        false; // measures the player's direction from the pattern's object, not from the muzzle
-    float _NextLineDelay = 0.1f;                  // seconds; 0: all lines at once
-    float m_BulletDelay = 0.f;                    // after every bullet
+    float _NextLineDelay = 0.1f;                      // seconds; 0: all lines at once
+    float m_BulletDelay = 0.f;                        // after every bullet
     float _WaveSpeed = 0.f, _WaveRangeSize = 0.f; // not 0: bullets fly in waves, degrees from side to side
     Vector3 _BulletScale{1.f, 1.f, 1.f};
     bool m_Rides = false; // with the camera: else what is aimed at somebody far aside passes behind him

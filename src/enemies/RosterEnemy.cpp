@@ -243,7 +243,7 @@ void RosterEnemy::OnFacingGunToPlayer()
     Vector3 way = Battle::Get().PlayerPosition() - turning.Position();
     way.z = 0.f;
     m_Direction = way.Normalized();
-    const float angle = Utilss::AngleBetweenVectors(m_Direction.XY(), {0.f, m_Aim.isNoseUp ? 1.f : -1.f});
+    const float angle = Utilss::AngleBetweenVectors(m_Direction.XY(), {0.f, -1.f});
     if (m_Aim.rate > 0.f)
         turning.SetAngle(EaseAngle(turning.Angle(), angle, m_Aim.rate * GameTime::Delta()));
     else

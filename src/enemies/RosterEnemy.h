@@ -86,12 +86,11 @@ struct RosterHook
 struct RosterAim
 {
     Ref<Object> turns;           // none: it doesn't aim
-    bool isNoseUp = false;       // pictures point down
     float rate = 0.f;            // part of the way in a second; 0 is at once
     int holdsWhileGunFires = -1; // stands still during this gun's shots
     void Describe(Fields& fields)
     {
-        fields("Turns", turns)("IsNoseUp", isNoseUp)("Rate", rate)("HoldsWhileGunFires", holdsWhileGunFires);
+        fields("Turns", turns)("Rate", rate)("HoldsWhileGunFires", holdsWhileGunFires);
     }
 };
 

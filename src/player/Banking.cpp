@@ -7,6 +7,11 @@
 
 REGISTER_COMPONENT(Banking);
 
+namespace {
+constexpr float kFullSpeed = 9.f;  // sideways, units a second, at which it leans all the way
+constexpr float kQuickness = 12.f; // the part of the way to its new pose that it goes in a second
+} // namespace
+
 void Banking::OnEnable()
 {
     m_LastX = GetObject().Position().x;
@@ -27,8 +32,8 @@ void Banking::OnFrame()
         return;
     const float x = GetObject().Position().x;
     const float speed = (x - std::exchange(m_LastX, x)) / seconds;
-    const float wanted = std::clamp(speed / m_FullSpeed, -1.f, 1.f);
-    m_Lean += (wanted - m_Lean) * std::min(m_Quickness * seconds, 1.f);
+    const float wanted = std::clamp(speed / kFullSpeed, -1.f, 1.f);
+    m_Lean += (wanted - m_Lean) * std::min(kQuickness * seconds, 1.f);
     const float lean =
         GetObject().LocalScale().x < 0.f ? -m_Lean : m_Lean; // a mirrored ship has its left on the right
     skeleton->SetTrackWeight(m_FirstTrack, std::max(-lean, 0.f));
@@ -37,5 +42,5 @@ void Banking::OnFrame()
 
 void Banking::Describe(Fields& fields)
 {
-    fields("FullSpeed", m_FullSpeed)("Quickness", m_Quickness)("FirstTrack", m_FirstTrack);
+    fields("FirstTrack", m_FirstTrack);
 }

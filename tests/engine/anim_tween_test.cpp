@@ -243,24 +243,16 @@ TEST_F(TweenTest, PathsAreSampledAndWalkedByDistance)
 
 TEST_F(TweenTest, TemplatesHoldTweensThatCodeStartsById)
 {
-    struct Panel : Component
-    {
-        void Describe(Fields& fields) override { fields.Operation<&Panel::Shown>("Shown", this); }
-        void Shown() { ++m_Shown; }
-        int m_Shown = 0;
-    };
-    static const ComponentRegistration<Panel> registered("TestPanel");
     Templates::Clear();
-    Templates::Add(
-        DataNode::Parse(R"({ "Name": "Panel", "TestPanel": {}, "At": [1, 0], "Active": false, "Tween": [
-        { "Id": "Open", "To": { "Scale": 3, "At": [5, 5] }, "Seconds": 0.1, "OnDone": { "Call": "Shown" } },
+    Templates::Add(DataNode::Parse(R"({ "Name": "Panel", "At": [1, 0], "Active": false, "Tween": [
+        { "Id": "Open", "To": { "Scale": 3, "At": [5, 5] }, "Seconds": 0.1 },
         { "TurnBy": 90, "Seconds": 0.1, "Ease": "Linear", "Times": -1, "PlaysAtStart": true }] })",
-                        "panel"));
+                                   "panel"));
     Object& panel = *Instantiate("Panel");
     panel.SetActive(true);
     World::Get().RunStarts();
     TweenComponent::Restart("Nobody has this id");
-    for (int round = 1; round <= 2; ++round) {
+    for (int round = 0; round < 2; ++round) {
         TweenComponent::Restart("Open");
         Frames(3);
         EXPECT_LT(panel.LocalScale().x, 3.f) << "from the beginning each time";
@@ -269,7 +261,6 @@ TEST_F(TweenTest, TemplatesHoldTweensThatCodeStartsById)
         TweenComponent::Play("Open");
         Frames(3);
         EXPECT_EQ(panel.LocalPosition(), Vector3(5.f, 5.f));
-        EXPECT_EQ(panel.Get<Panel>()->m_Shown, round);
     }
     EXPECT_NEAR(panel.LocalAngle(), 30.f, 0.01f) << "32 frames of 15 degrees, a new round every 6";
 }

@@ -339,16 +339,6 @@ TEST_F(DrawTest, TallScreensShowMoreAndOthersHaveBars)
 
 struct ParticleTest : DrawTest
 {
-    // All that fly, by where they are.
-    static std::vector<Vector2> Places(ParticleSystem& system)
-    {
-        std::vector<Vector2> places;
-        system.RemoveWhere([&places](Vector2 place, float) {
-            places.push_back(place);
-            return false;
-        });
-        return places;
-    }
     static ParticleSystem& Make(std::string_view fields)
     {
         Templates::Clear();
@@ -366,10 +356,10 @@ TEST_F(ParticleTest, ABurstComesOnceAndLivesOut)
         Make(R"("Looping": false, "Duration": 0.2, "Bursts": [{ "Time": 0.1, "Count": 12 }],
         "Life": 0.5, "Speed": 2, "Spread": 360, "StartColor": ["#ff0000", "#0000ff"])");
     RunFrames(3);
-    EXPECT_TRUE(Places(system).empty());
+    EXPECT_TRUE(system.Places().empty());
     EXPECT_TRUE(system.IsPlaying());
     RunFrames(27);
-    const std::vector<Vector2> places = Places(system);
+    const std::vector<Vector2> places = system.Places();
     EXPECT_EQ(places.size(), 12u);
     for (const Vector2 place : places)
         EXPECT_NEAR(place.Length(), 2.f * 24.f / 60.f, 0.05f);
@@ -379,9 +369,9 @@ TEST_F(ParticleTest, ABurstComesOnceAndLivesOut)
     system.GetObject().Get<ParticleGroup>()->SetScale(2.f);
     system.Play();
     RunFrames(30);
-    ASSERT_EQ(Places(system).size(), 12u);
-    EXPECT_NEAR(Places(system)[0].Length(), 4.f * 24.f / 60.f, 0.1f);
-    system.RemoveWhere([](Vector2, float) { return true; });
+    ASSERT_EQ(system.Places().size(), 12u);
+    EXPECT_NEAR(system.Places()[0].Length(), 4.f * 24.f / 60.f, 0.1f);
+    system.Clear();
     EXPECT_FALSE(system.IsPlaying());
 }
 
@@ -393,13 +383,13 @@ TEST_F(ParticleTest, AStreamStaysInTheWorldOrGoesWithItsObject)
         system.GetObject().SetPosition({5.f, 0.f}); // as a pool does, after it was switched on
         RunFrames(30);
         system.GetObject().SetPosition({8.f, 0.f});
-        const std::vector<Vector2> places = Places(system);
+        const std::vector<Vector2> places = system.Places();
         EXPECT_NEAR(places.size(), 30, 1);
         for (const Vector2 place : places)
             EXPECT_NEAR(place.x, world ? 5.f : 8.f, 1e-4f);
         system.Stop();
         RunFrames(30);
-        EXPECT_EQ(Places(system).size(), places.size());
+        EXPECT_EQ(system.Places().size(), places.size());
         system.Clear();
         EXPECT_FALSE(system.IsPlaying());
     }

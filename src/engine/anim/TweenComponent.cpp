@@ -116,8 +116,6 @@ void TweenComponent::Begin()
         if (m_RealTime)
             tween.RealTime();
     }
-    if (!m_Tweens.empty())
-        m_Tweens.back().Then(*this, [this] { m_OnDone.Run(GetObject()); });
 }
 
 void TweenComponent::Play(std::string_view id)
@@ -153,7 +151,7 @@ void TweenComponent::Describe(Fields& fields)
 {
     fields("Id", m_Id)("To", m_To)("MoveBy", m_MoveBy)("TurnBy", m_TurnBy);
     fields("Seconds", m_Seconds)("Delay", m_Delay)("Ease", m_Ease)("Times", m_Times)("Yoyo", m_Yoyo);
-    fields("RealTime", m_RealTime)("PlaysAtStart", m_PlaysAtStart)("OnDone", m_OnDone);
+    fields("RealTime", m_RealTime)("PlaysAtStart", m_PlaysAtStart);
     fields.Operation<static_cast<void (TweenComponent::*)()>(&TweenComponent::Play)>("Play", this);
     fields.Operation<static_cast<void (TweenComponent::*)()>(&TweenComponent::Pause)>("Pause", this);
     fields.Operation<static_cast<void (TweenComponent::*)()>(&TweenComponent::Restart)>("Restart", this);

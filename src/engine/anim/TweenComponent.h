@@ -53,7 +53,6 @@ public:
     Ease m_Ease = Ease::OutQuad;
     int m_Times = 1; // -1 is without end
     bool m_Yoyo = false, m_RealTime = false, m_PlaysAtStart = false;
-    BoundCall m_OnDone;
 
 private:
     // How the object was before the first time.

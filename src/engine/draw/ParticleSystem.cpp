@@ -32,7 +32,7 @@ void ParticleSystem::Describe(Fields& fields)
 {
     Renderer::Describe(fields);
     m_Cover.Describe(fields);
-    fields("PlayOnEnable", m_PlayOnEnable)("Looping", m_Looping)("Emits", m_Emits)("Delay", m_Delay);
+    fields("PlayOnEnable", m_PlayOnEnable)("Looping", m_Looping)("Delay", m_Delay);
     fields("Duration", m_Duration)("Rate", m_Rate)("Bursts", m_Bursts)("Most", m_Most);
     fields("World", m_World)("Radius", m_Radius)("Hollow", m_Hollow)("Box", m_Box)("Direction", m_Direction);
     fields("Spread", m_Spread)("Speed", m_Speed)("Gravity", m_Gravity)("Drag", m_Drag);
@@ -77,14 +77,13 @@ void ParticleSystem::Clear(bool withChildren)
         ForChildren([](ParticleSystem& child) { child.Clear(false); });
 }
 
-void ParticleSystem::RemoveWhere(const std::function<bool(Vector2, float)>& answer)
+std::vector<Vector2> ParticleSystem::Places() const
 {
     const Affine placing = m_World ? Affine{} : GetObject().WorldPlacing();
-    const float scale = placing.xAxis.Length();
-    std::erase_if(m_Particles, [&](const Particle& particle) {
-        const float size = particle.size * ValueAt(m_SizeOverLife, particle.age / particle.life, 1.f);
-        return answer(placing.Apply(particle.at), size * scale / 2.f);
-    });
+    std::vector<Vector2> places;
+    for (const Particle& particle : m_Particles)
+        places.push_back(placing.Apply(particle.at));
+    return places;
 }
 
 void ParticleSystem::OnEnable()
@@ -132,7 +131,7 @@ void ParticleSystem::OnFrame()
 void ParticleSystem::EmitUntil(float time, float step)
 {
     const float seconds = time - std::max(m_Time, 0.f);
-    if (time < 0.f || !m_Emits)
+    if (time < 0.f)
         return;
     for (; m_NextBurst < m_Bursts.size() && m_Bursts[m_NextBurst].time <= time; ++m_NextBurst)
         Emit(static_cast<int>(std::lround(From(m_Bursts[m_NextBurst].count))), 0.f);

@@ -26,8 +26,7 @@ public:
     bool IsPlaying() const { return m_Playing || !m_Particles.empty(); }
     void SetStartColor(Color color) { m_StartColor = color; }
 
-    // For particles that hit things: those for which the answer is true are gone. Places are in the world.
-    void RemoveWhere(const std::function<bool(Vector2 place, float radius)>& answer);
+    std::vector<Vector2> Places() const; // of all that fly, in the world
 
     void OnEnable() override;
     void OnDisable() override;
@@ -44,7 +43,6 @@ public:
 
     // --- When.
     bool m_PlayOnEnable = true, m_Looping = true;
-    bool m_Emits = true;                   // false: it plays, but nothing comes
     float m_Delay = 0.f, m_Duration = 1.f; // seconds; each round of a loop lasts so long
     float m_Rate = 0.f;                    // a second
     std::vector<Burst> m_Bursts;           // in each round

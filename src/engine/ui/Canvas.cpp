@@ -11,13 +11,7 @@ REGISTER_COMPONENT(ClipArea);
 void Canvas::Describe(Fields& fields)
 {
     Renderer::Describe(fields);
-    fields("OwnSorting", m_OwnSorting)("SurvivesScenes", m_SurvivesScenes);
-}
-
-void Canvas::OnCreate()
-{
-    if (m_SurvivesScenes)
-        GetObject().KeepAcrossScenes();
+    fields("OwnSorting", m_OwnSorting);
 }
 
 Vector2 Canvas::RootSize() const

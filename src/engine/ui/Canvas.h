@@ -17,15 +17,13 @@ public:
 
     Canvas() { SetSorting("UI", 0); }
 
-    void OnCreate() override;
     void Draw(DrawList& list) override;
-    void Describe(Fields& fields) override; // the renderer's, and "OwnSorting", "SurvivesScenes"
+    void Describe(Fields& fields) override; // the renderer's, and "OwnSorting"
     Vector2 RootSize() const override;
     Affine RootPlacing() const override;
     void Frame(ElementFrame& frame) override;
 
     bool m_OwnSorting = false;
-    bool m_SurvivesScenes = false;
 };
 
 // Opacity and touches of an element and all below it. A group that can't be seen still catches touches.

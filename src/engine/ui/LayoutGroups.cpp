@@ -15,7 +15,7 @@ void LayoutItem::Describe(Fields& fields)
 
 void LayoutGroup::Describe(Fields& fields)
 {
-    fields("Spacing", m_Spacing)("Padding", m_Padding)("FitContent", m_FitContent)("Ignore", m_Ignored);
+    fields("Spacing", m_Spacing)("Padding", m_Padding)("FitContent", m_FitContent);
 }
 
 std::vector<Object*> LayoutGroup::Placed() const
@@ -26,10 +26,7 @@ std::vector<Object*> LayoutGroup::Placed() const
     for (int i = 0; i < object.ChildCount(); ++i) {
         Object* child = object.Child(i);
         const auto* item = child->Get<LayoutItem>();
-        const bool ignored =
-            (item && item->m_Ignored) ||
-            std::any_of(m_Ignored.begin(), m_Ignored.end(), [child](const auto& o) { return o == child; });
-        if (child->IsActive() && child->GetLayout() && !ignored)
+        if (child->IsActive() && child->GetLayout() && !(item && item->m_Ignored))
             placed.push_back(child);
     }
     return placed;

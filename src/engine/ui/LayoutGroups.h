@@ -24,7 +24,6 @@ public:
     Vector2 m_Spacing;
     Vector2 m_Padding;         // left and right, top and bottom
     bool m_FitContent = false; // as long as its children need
-    std::vector<Ref<Object>> m_Ignored;
 
 protected:
     // Those that it places, in their order.

@@ -16,6 +16,7 @@ constexpr Color kFar{0.36f, 0.4f, 0.56f, 1.f};     // a world that nobody has re
 constexpr Color kUnknown{0.3f, 0.36f, 0.58f, 1.f}; // a guardian that nobody has seen
 constexpr float kAir = 0.85f, kFarAir = 0.4f;      // how dense the gas around a world is
 constexpr Color kBeaten{0.5f, 0.46f, 0.5f, 1.f};
+constexpr float kDrawnHeight = 1120.f;             // for which the templates' places are meant
 constexpr float kOnWatch = -90.f, kAdrift = -52.f; // how a guardian lies; -90 looks back along the way
 
 void Put(Object& element, Vector2 place)
@@ -29,7 +30,7 @@ void MapCourse::Describe(Fields& fields)
     fields("Node", m_Node)("Path", m_Path)("World", m_World)("Guardian", m_Guardian);
     fields("Planets", m_Planets)("GuardianShips", m_GuardianShips)("Airs", m_Airs);
     fields("Orbit", m_Orbit)("WorldHeight", m_WorldHeight)("FirstWorld", m_FirstWorld);
-    fields("WorldLength", m_WorldLength)("Home", m_Home)("DrawnHeight", m_DrawnHeight);
+    fields("WorldLength", m_WorldLength)("Home", m_Home);
 }
 
 Object& MapCourse::Add(const Ref<Object>& model, const std::string& name)
@@ -77,7 +78,7 @@ Vector2 MapCourse::PlaceOf(int node) const
     const int world = node / kLevelsOfWorld;
     const Vector2 way = m_Orbit[node % kLevelsOfWorld];
     return {m_FirstWorld + m_WorldLength * static_cast<float>(world) + way.x,
-            (world % 2 == 0 ? way.y : -way.y) * m_Height / m_DrawnHeight};
+            (world % 2 == 0 ? way.y : -way.y) * m_Height / kDrawnHeight};
 }
 
 bool MapCourse::Arrange()
@@ -89,7 +90,7 @@ bool MapCourse::Arrange()
     for (int world = 0; world < std::ssize(m_Worlds); ++world) {
         const float side = world % 2 == 0 ? -1.f : 1.f;
         Put(*m_Worlds[world], {m_FirstWorld + m_WorldLength * static_cast<float>(world),
-                               side * m_WorldHeight * m_Height / m_DrawnHeight});
+                               side * m_WorldHeight * m_Height / kDrawnHeight});
         Object& title = *m_Worlds[world]->Child("Title");
         Put(title, {0.f, side * std::abs(title.GetLayout()->AnchoredPosition().y)});
     }

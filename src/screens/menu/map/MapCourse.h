@@ -45,8 +45,7 @@ private:
     std::vector<Vector2> m_Orbit;
     float m_WorldHeight = 0.f; // of a world's middle when the way leads below it; as far down when above
     float m_FirstWorld = 0.f, m_WorldLength = 0.f;
-    Vector2 m_Home;               // where the way begins
-    float m_DrawnHeight = 1120.f; // for which all this is meant
+    Vector2 m_Home; // where the way begins
 
     std::vector<Ref<UILevelInfo>> m_Nodes;
     std::vector<Ref<PathLevelDirect>> m_Paths;

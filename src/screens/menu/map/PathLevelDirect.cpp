@@ -9,7 +9,9 @@ REGISTER_COMPONENT(PathLevelDirect);
 
 namespace {
 constexpr float kMarksAFrame = 0.2f;
-constexpr int kSteps = 48; // in which a bow is measured
+constexpr float kSpacing = 38.f;    // from mark to mark
+constexpr float kClearance = 100.f; // from a node's middle to the first mark
+constexpr int kSteps = 48;          // in which a bow is measured
 
 // A glimmer passes every mark once in a while, from the beginning of a way to its end.
 float Glimmer(int mark)
@@ -23,7 +25,7 @@ float Glimmer(int mark)
 void PathLevelDirect::Describe(Fields& fields)
 {
     Graphic::Describe(fields);
-    fields("Lit", m_Lit)("Dark", m_Dark)("Spacing", m_Spacing)("Clearance", m_Clearance);
+    fields("Lit", m_Lit)("Dark", m_Dark);
 }
 
 void PathLevelDirect::Lead(Vector2 end)
@@ -40,11 +42,11 @@ void PathLevelDirect::Lead(Vector2 end)
 
     const bool wasLit = Width > 0.f && !IsFill;
     m_Marks.clear();
-    const float room = lengths.back() - 2.f * m_Clearance;
-    const int gaps = std::max(0, static_cast<int>(std::lround(room / m_Spacing)));
+    const float room = lengths.back() - 2.f * kClearance;
+    const int gaps = std::max(0, static_cast<int>(std::lround(room / kSpacing)));
     for (int i = 0, step = 1; i <= gaps; ++i) {
         const float at =
-            m_Clearance + (gaps > 0 ? room * static_cast<float>(i) / static_cast<float>(gaps) : 0.f);
+            kClearance + (gaps > 0 ? room * static_cast<float>(i) / static_cast<float>(gaps) : 0.f);
         while (step < kSteps && lengths[step] < at)
             ++step;
         const float part = (at - lengths[step - 1]) / (lengths[step] - lengths[step - 1]);

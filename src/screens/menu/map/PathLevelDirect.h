@@ -29,7 +29,6 @@ private:
     float WidthTarget() const { return static_cast<float>(m_Marks.size()); }
 
     SpriteRef m_Lit, m_Dark;
-    float m_Spacing = 38.f, m_Clearance = 100.f; // from mark to mark, and from a node's middle to the first
     std::vector<Vector2> m_Marks;
     float Width = 0.f; // how many marks are lit
     bool IsFill = false;
