@@ -82,7 +82,7 @@ void GameManager::AddScores(double scores)
 
 double GameManager::GetEnemyHPConfig(EnemyType type, GameMode mode) const
 {
-    // By difficulty: small ones and rocks, towers and medium ones, bosses. The tables' own levels are enough so far.
+    // By difficulty: small ones and rocks, towers and medium ones, bosses. The tables' own levels are enough.
     static constexpr double kMore[3][3] = {{0., 0., 0.}, {0., 0., 0.}, {0., 0., 0.}};
     const int size = type == EnemyType::BOSS                                 ? 2
                      : type == EnemyType::TOWER || type == EnemyType::MEDIUM ? 1

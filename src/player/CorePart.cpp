@@ -235,7 +235,7 @@ void CorePart::OnFrame()
     }
 }
 
-// A circle that swells and takes all bullets with it. No core does it yet.
+// A circle that swells and takes all bullets with it. No core does it.
 Routine CorePart::GrowClearCircle(float fromRadius, float toRadius)
 {
     constexpr float kSeconds = 0.5f;

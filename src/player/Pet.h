@@ -1,4 +1,4 @@
-// A small companion that flies with the player's ship. None is in the game yet.
+// A small companion that flies with the player's ship. None is in the game.
 #pragma once
 
 #include "combat/CharacterStates.h"

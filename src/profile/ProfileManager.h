@@ -121,7 +121,7 @@ public:
     void BuyDevicePiecePack(DevicePiecePackage& offer);
     std::vector<DevicePiecePackage> m_CurrentSellingDevicePiecePackage;
 
-    // --- Online play, sign-in and cloud (Account.cpp). No service answers so far.
+    // --- Online play, sign-in and cloud (Account.cpp). No service answers.
 
     PhotonPlayerData playerData;
     void InitialPhotonData();

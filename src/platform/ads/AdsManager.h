@@ -61,7 +61,7 @@ public:
     static void ShowBannerAd();
     static void HideBannerAd();
 
-    // --- What could come next, for whoever wants to choose between an advertisement and an offer. No screen asks yet.
+    // --- What could come next, for whoever wants to choose between an advertisement and an offer. No screen asks.
 
     // One letter for each turn, over and over: i interstitial, v video, o offer, n nothing. Empty: the usual ones.
     void UpdateAdsQueue(std::string_view pattern);

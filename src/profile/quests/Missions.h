@@ -36,7 +36,7 @@ public:
     bool IsCompleted() const override { return isSuccess; }
 };
 
-// Destroy so many in an endless run. No mode sets this mission yet.
+// Destroy so many in an endless run. No mode sets this mission.
 class EndlessKillQuest : public DestroyAllQuest
 {
 public:

@@ -1,4 +1,4 @@
-// How a kind of quest would be described and grow if tables told it. No table does yet.
+// How a kind of quest would be described and grow if tables told it. No table does.
 #pragma once
 
 #include "config/GameText.h"
