@@ -3,6 +3,7 @@
 #include "bosses/Boss.h"
 #include "combat/HpBarManager.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/scene/World.h"
@@ -26,10 +27,7 @@ REGISTER_COMPONENT(PhotonBossEventManager);
 namespace {
 enum OwnText
 {
-    TIME_IS_UP = 678,
     HAS_WON_A_GIFT = 686,
-    NOT_JOINED = 688,
-    CONNECTION_LOST = 695,
     BOSS_HAS_FALLEN = 1436
 };
 constexpr int kMatchSeconds = 180, kPowerPerRatio = 20;
@@ -77,9 +75,11 @@ void PhotonBossEventManager::OnEventKnown(const std::shared_ptr<BossInfor>& boss
 {
     BossRoom::Know(boss);
     if (!boss)
-        GiveUp(NOT_JOINED);
+        GiveUp(TextId::EVENT_NOT_JOINED);
+    else if (!boss->IsOpen() && boss->isDead)
+        GiveUp(BOSS_HAS_FALLEN);
     else if (!boss->IsOpen())
-        GiveUp(boss->isDead ? BOSS_HAS_FALLEN : TIME_IS_UP);
+        GiveUp(TextId::TIME_IS_UP);
     else if (BossRoom::Approach(*boss)) // most come from the lobby, and are there
         OnJoinedRoom();
 }
@@ -115,7 +115,7 @@ void PhotonBossEventManager::OnJoinedRoom()
 void PhotonBossEventManager::OnRandomJoinFailed()
 {
     Log::Info("Find game failed, start create room!");
-    GiveUp(NOT_JOINED);
+    GiveUp(TextId::EVENT_NOT_JOINED);
 }
 
 // A boss that this match has never hit is no match.
@@ -216,7 +216,7 @@ Routine PhotonBossEventManager::CountDown()
         if (!Game().IsPauseGame() && left > 0)
             --left;
     }
-    InGameDurationText->m_Text = GameText(TIME_IS_UP);
+    InGameDurationText->m_Text = GameText(TextId::TIME_IS_UP);
     LetShipFall();
 }
 
@@ -270,11 +270,11 @@ void PhotonBossEventManager::OnDisconnected()
     if (Game().IsWon || Game().IsLoss || m_HasGivenUp)
         return;
     if (!isConnected) { // he was still on his way to the others
-        GiveUp(NOT_JOINED);
+        GiveUp(TextId::EVENT_NOT_JOINED);
         return;
     }
     LetShipFall();
-    ShowOnlineMessage(CONNECTION_LOST, {});
+    ShowOnlineMessage(TextId::CONNECTION_LOST, {});
 }
 
 void PhotonBossEventManager::OnDestroy()

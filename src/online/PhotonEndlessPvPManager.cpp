@@ -1,5 +1,6 @@
 #include "online/PhotonEndlessPvPManager.h"
 
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
@@ -17,11 +18,6 @@
 REGISTER_COMPONENT(PhotonEndlessPvPManager);
 
 namespace {
-enum OwnText
-{
-    AWAY_TOO_LONG = 390,
-    CONNECTION_LOST = 695
-};
 constexpr const char* kWaitsUntil = "waits_until"; // of a fallen leader: server time, in milliseconds
 constexpr double kMostSilence = 8., kSecondsToWait = 34., kAway = 2.; // seconds
 constexpr float kSecondsForVerdict = 5.f;
@@ -167,7 +163,8 @@ void PhotonEndlessPvPManager::Decide(bool isWon)
 void PhotonEndlessPvPManager::WatchConnection()
 {
     if (!Rooms().IsInRoom() || Rooms().SilentSeconds() > kMostSilence)
-        LoseConnection(Rooms().ServerTime() - m_Returned < kAway ? AWAY_TOO_LONG : CONNECTION_LOST);
+        LoseConnection(Rooms().ServerTime() - m_Returned < kAway ? TextId::AWAY_TOO_LONG
+                                                                 : TextId::CONNECTION_LOST);
 }
 
 // He may have won or lost before the line broke, while he was away.

@@ -1,6 +1,7 @@
 #include "profile/FirebaseDB.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/app/Http.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -86,12 +87,11 @@ std::string FirebaseDB::GetOrRandomUserId()
 
 RankingEntry FirebaseDB::OwnDuelEntry()
 {
-    constexpr int kWinRate = 314;
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
     return {.id = GetOrRandomUserId(),
             .name = player.pvp_name,
             .value = Profile().m_pvp_point,
-            .detail = GameText(kWinRate) + " " + std::to_string(player.win_rate) + "%",
+            .detail = GameText(TextId::WIN_RATE) + " " + std::to_string(player.win_rate) + "%",
             .rank = Profile().m_pvp_level};
 }
 

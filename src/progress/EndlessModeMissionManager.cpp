@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
@@ -16,12 +17,7 @@
 REGISTER_COMPONENT(EndlessModeMissionManager);
 
 namespace {
-enum OwnText
-{
-    TITLE = 49,
-    DESTROY = 161,
-    ENEMIES = 162
-};
+constexpr int kTitleText = 49;
 } // namespace
 
 void EndlessModeMissionManager::Describe(Fields& fields)
@@ -46,8 +42,9 @@ void EndlessModeMissionManager::LoadMission(bool isFillEffect)
     const int level = Profile().GetEndlessLevel(), target = Profile().GetCurrentEndlessTarget();
     const int progress = Profile().GetCurrentEndlessProgress();
     _rewardValue = GameData::GetEndlessMissionReward(level);
-    _txtTitle->m_Text = ToUpper(GameText(TITLE)) + " " + std::to_string(level);
-    _txtMissionCurrent->m_Text = GameText(DESTROY) + " " + std::to_string(target) + " " + GameText(ENEMIES);
+    _txtTitle->m_Text = ToUpper(GameText(kTitleText)) + " " + std::to_string(level);
+    _txtMissionCurrent->m_Text =
+        GameText(TextId::DESTROY) + " " + std::to_string(target) + " " + GameText(TextId::ENEMIES);
     _txtReward->m_Text = std::to_string(_rewardValue);
     _imgProgressCurrent->SetTextProgress(std::to_string(progress) + "/" + std::to_string(target));
 

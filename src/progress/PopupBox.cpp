@@ -4,6 +4,7 @@
 #include "config/GameData.h"
 #include "config/GameText.h"
 #include "config/LanguageId.h"
+#include "config/TextId.h"
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/anim/Tween.h"
 #include "engine/core/Text.h"
@@ -28,10 +29,6 @@ REGISTER_COMPONENT(PopupBox);
 namespace {
 enum OwnText
 {
-    WATCH = 89,
-    FREE = 130,
-    EPIC_BOXES = 211,
-    NORMAL_BOXES = 212,
     OPEN = 213,
     NORMAL_WORDS = 230,
     EPIC_WORDS = 231
@@ -138,10 +135,12 @@ void PopupBox::OnFrame()
     const PlayerProfile& player = Profile();
     m_PanelNormalBoxCooldown->SetActive(player.GetFreeNormalBox() < 1);
     m_LabelNormalBoxCooldown->m_Text = player.GetTimeToNextFreeNormalBox();
-    m_LabelNormalBoxButton->m_Text = ToUpper(GameText(player.GetFreeNormalBox() > 0 ? FREE : OPEN));
+    m_LabelNormalBoxButton->m_Text =
+        ToUpper(player.GetFreeNormalBox() > 0 ? GameText(TextId::FREE) : GameText(OPEN));
     const bool hasVideo = player.GetAdsNormalBox() > 0;
     m_ButtonWatch->m_Interactable = hasVideo;
-    m_LabelWatchCooldown->m_Text = hasVideo ? ToUpper(GameText(WATCH)) : player.GetTimeToNextAdsNormalBox();
+    m_LabelWatchCooldown->m_Text =
+        hasVideo ? ToUpper(GameText(TextId::WATCH)) : player.GetTimeToNextAdsNormalBox();
 }
 
 void PopupBox::UpdateButton()
@@ -274,7 +273,7 @@ void PopupBox::OnOpenBuyBox(bool isEpic)
     m_PanelBuyBox->SetActive(true);
     m_ButtonWatch->GetObject().SetActive(!isEpic); // a video brings no epic box, and the window is lower
     m_BuyWindow->MakeLayout().sizeDelta.y = isEpic ? kLow : kHigh;
-    m_LabelBuyingTitle->m_Text = GameText(isEpic ? EPIC_BOXES : NORMAL_BOXES);
+    m_LabelBuyingTitle->m_Text = GameText(isEpic ? TextId::EPIC_BOXES : TextId::NORMAL_BOXES);
     m_LabelBoxDes->m_Text =
         Utilss::WrapWithoutSpaces(GameText(isEpic ? EPIC_WORDS : NORMAL_WORDS), kLineLength);
     m_LabelOpenPrice->m_Text =

@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
@@ -21,11 +22,10 @@ void PopupRewardRates::Describe(Fields& fields)
 
 void PopupRewardRates::Setup(const std::vector<SpriteRef>& sprites, const ChanceTable<int>& chances)
 {
-    constexpr int kSurpriseText = 701;
     Log::Info("Reward rates: " + std::to_string(sprites.size()));
     FillRows(*m_RewardRateParent, *m_RewardRatePrefab, sprites,
              [&, slot = std::size_t{0}](Object& row, const SpriteRef& sprite) mutable {
-                 row.Get<UIRewardRate>()->Setup(sprite, GameText(kSurpriseText),
+                 row.Get<UIRewardRate>()->Setup(sprite, GameText(TextId::SURPRISE),
                                                 PopupItemInfos::RateOf(chances, slot++));
              });
     m_ScroolRect->ToStart();

@@ -3,6 +3,7 @@
 #include "combat/Effect.h"
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -23,7 +24,6 @@ REGISTER_COMPONENT(PopupSpin);
 
 namespace {
 constexpr const char* kTickets = "spinticket1"; // the product
-constexpr int kFreeText = 130, kWatchText = 89;
 } // namespace
 
 void PopupSpin::Describe(Fields& fields)
@@ -256,11 +256,11 @@ void PopupSpin::ShowButtons()
     const PlayerProfile& player = Profile();
     m_ButtonFree->m_Interactable = player.IsGoodToFreeSpin();
     m_LabelFree->m_Text =
-        player.IsGoodToFreeSpin() ? ToUpper(GameText(kFreeText)) : player.GetTimeToNextFreeSpin();
+        player.IsGoodToFreeSpin() ? ToUpper(GameText(TextId::FREE)) : player.GetTimeToNextFreeSpin();
     const bool hasVideo = player.GetAdsSpin() > 0;
     m_ButtonWatch->m_Interactable =
         hasVideo && (AdsManager::IsReadyToShowRewardVideo() || AdsManager::CanReplaceVideo());
-    m_LabelWatch->m_Text = hasVideo ? ToUpper(GameText(kWatchText)) : player.GetTimeToNextAdsSpin();
+    m_LabelWatch->m_Text = hasVideo ? ToUpper(GameText(TextId::WATCH)) : player.GetTimeToNextAdsSpin();
 }
 
 void PopupSpin::UpdateTickets()

@@ -1,6 +1,7 @@
 #include "progress/UIDailyQuest.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
@@ -17,12 +18,7 @@
 REGISTER_COMPONENT(UIDailyQuest);
 
 namespace {
-enum OwnText
-{
-    CLAIM = 150,
-    DONE = 185,
-    LATER = 208
-};
+constexpr int kLaterText = 208;
 } // namespace
 
 void UIDailyQuest::Describe(Fields& fields)
@@ -63,7 +59,7 @@ void UIDailyQuest::ShowClaimButton(int status)
     m_ButtonClaim->GetObject().SetActive(true);
     m_ButtonClaim->m_Interactable = status == 1;
     m_ButtonClaim->GetObject().Get<Picture>()->m_Sprite = m_ButtonClaimSprites[status];
-    m_txtButtonClaim->m_Text = ToUpper(GameText(status == 2 ? DONE : CLAIM));
+    m_txtButtonClaim->m_Text = ToUpper(GameText(status == 2 ? TextId::COMPLETED : TextId::CLAIM));
 }
 
 void UIDailyQuest::SetLock()
@@ -73,7 +69,7 @@ void UIDailyQuest::SetLock()
     for (Object* hidden : {&m_ButtonClaim->GetObject(), m_Reward.Get(), &m_ImageBooster->GetObject()})
         hidden->SetActive(false);
     m_PanelLock->SetActive(true);
-    m_LabelQuestDescription->m_Text = ToUpper(GameText(LATER));
+    m_LabelQuestDescription->m_Text = ToUpper(GameText(kLaterText));
     m_UIProgressBar->GetObject().SetActive(true);
     m_UIProgressBar->SetProgress(0.f);
     m_UIProgressBar->SetTextProgress("");

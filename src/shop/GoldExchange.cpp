@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Picture.h"
@@ -22,12 +23,11 @@ void GoldExchange::Describe(Fields& fields)
 
 void GoldExchange::SetView(const TradingGoldPack& trade)
 {
-    constexpr int kGold = 93;
     _GemPrice = trade.GetGemPrice();
     _GoldEarn = trade.GetGoldEarn();
     _Icon->m_Sprite = Sprites::Find(trade.spriteName);
     _txtTitle->m_Text = ToUpper(trade.GetTitle());
-    _txtValue->m_Text = "+" + std::to_string(_GoldEarn) + " " + GameText(kGold);
+    _txtValue->m_Text = "+" + std::to_string(_GoldEarn) + " " + GameText(TextId::GOLD_AMOUNT);
     _txtPrice->m_Text = std::to_string(_GemPrice);
 }
 

@@ -1,6 +1,7 @@
 #include "shop/ItemExchange.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "config/TradingPacks.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
@@ -38,7 +39,6 @@ void ItemExchange::OnCreate()
 
 void ItemExchange::SetView(const TradingItemPack& trade)
 {
-    constexpr int kFreeText = 130;
     m_Trade = &trade;
     _Icon->m_Sprite = Sprites::Find(trade.spriteName);
     _txtTitle->m_Text = ToUpper(trade.GetTitle());
@@ -46,7 +46,7 @@ void ItemExchange::SetView(const TradingItemPack& trade)
     _txtValue->m_Text = "+" + std::to_string(trade.GetItemEarn());
     _txtGemPrice->m_Text = std::to_string(trade.GetGemPrice());
     _txtGoldPrice->m_Text =
-        trade.GetGoldPrice() > 0 ? std::to_string(trade.GetGoldPrice()) : GameText(kFreeText);
+        trade.GetGoldPrice() > 0 ? std::to_string(trade.GetGoldPrice()) : GameText(TextId::FREE);
     UpdateItemCount();
 }
 

@@ -28,7 +28,6 @@ void PopupSpecialOffer::OnCreate()
 
 void PopupSpecialOffer::LoadPack()
 {
-    constexpr int kVipPoints = 203;
     const int id = Profile().GetSaleIdCurrent();
     const IAPPackage* product = GameData::Instance->GetIAPPackByID(id);
     IAPPackage* sale = GameData::Instance->GetIAPPackageSaleByID(id);
@@ -44,7 +43,7 @@ void PopupSpecialOffer::LoadPack()
     m_TextAmount->m_Text =
         "+ " + std::to_string(goods.amount) + (goods.item == Item::GEM ? " " + GameText(TextId::GEMS) : "");
     m_TextPercent->m_Text = std::to_string(sale->GetSalePercent()) + "%";
-    m_TextVipPoint->m_Text = "+ " + std::to_string(sale->GetVipPoint()) + " " + GameText(kVipPoints);
+    m_TextVipPoint->m_Text = "+ " + std::to_string(sale->GetVipPoint()) + " " + GameText(TextId::VIP_POINTS);
     m_Buy->Offer(*product, sale);
 }
 

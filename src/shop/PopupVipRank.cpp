@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
@@ -22,10 +23,7 @@ REGISTER_COMPONENT(PopupVipRank);
 namespace {
 enum OwnText
 {
-    NEEDS = 106,
-    CLAIM = 150,
     CARD = 184,
-    COMPLETED = 185,
     CLAIMED = 186
 };
 constexpr int kRanks = 10;
@@ -107,8 +105,8 @@ void PopupVipRank::DrawProgress(const VipPackage& rank)
                                        : "");
     m_LabelInfo->GetObject().SetActive(!isNext);
     m_LabelInfo->m_Color = isReached ? kReached : kFar;
-    m_LabelInfo->m_Text =
-        isReached ? GameText(COMPLETED) + "!" : GameText(NEEDS) + " Vip " + std::to_string(m_CurrentVip - 1);
+    m_LabelInfo->m_Text = isReached ? GameText(TextId::COMPLETED) + "!"
+                                    : GameText(TextId::REQUIRES) + " Vip " + std::to_string(m_CurrentVip - 1);
 }
 
 void PopupVipRank::DrawClaim()
@@ -117,7 +115,7 @@ void PopupVipRank::DrawClaim()
     const int look = isClaimed ? 2 : IsToClaim(m_CurrentVip) ? 0 : 1;
     m_ImageButton->m_Sprite = m_ButtonSprites[look];
     m_ButtonClaim->m_Interactable = look == 0;
-    m_LabelClaimText->m_Text = GameText(isClaimed ? CLAIMED : CLAIM);
+    m_LabelClaimText->m_Text = isClaimed ? GameText(CLAIMED) : GameText(TextId::CLAIM);
 }
 
 bool PopupVipRank::IsToClaim(int rank) const

@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "profile/ProfileManager.h"
 #include "progress/UIItemPack.h"
@@ -32,10 +33,9 @@ void ShopWords::ShowLine(UIItemPack& tile, const ItemPackage& line)
 
 std::string ShopWords::VipPoints(const IAPPackage& product)
 {
-    constexpr int kVipPointsText = 203;
     if (product.GetVipPoint() == 0)
         return "";
-    return "+" + std::to_string(product.GetVipPoint()) + " " + ToUpper(GameText(kVipPointsText));
+    return "+" + std::to_string(product.GetVipPoint()) + " " + ToUpper(GameText(TextId::VIP_POINTS));
 }
 
 std::string ShopWords::Discount(const IAPPackage& product)

@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Object.h"
@@ -17,10 +18,11 @@ REGISTER_COMPONENT(UIItemIAPPackage);
 namespace {
 int NameOfGoods(Item item)
 {
-    return item == Item::NORMAL_BOX    ? 212
-           : item == Item::EPIC_BOX    ? 211
-           : item == Item::SPIN_TICKET ? 217
-                                       : 139;
+    constexpr int kSpinTickets = 217;
+    return item == Item::NORMAL_BOX    ? TextId::NORMAL_BOXES
+           : item == Item::EPIC_BOX    ? TextId::EPIC_BOXES
+           : item == Item::SPIN_TICKET ? kSpinTickets
+                                       : TextId::GEMS_AMOUNT;
 }
 } // namespace
 

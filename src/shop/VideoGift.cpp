@@ -72,7 +72,6 @@ void VideoGift::OnVideoSuccess()
 {
     if (SecondsLeft() > 0.)
         return;
-    constexpr int kGold = 93, kGems = 139;
     ProfileManager& player = *ProfileManager::Instance;
     const GameBasics& game = *GameBasics::Instance;
     Preferences::SetString(m_Key, SavedText::FromDate(Clock::Now()));
@@ -85,7 +84,7 @@ void VideoGift::OnVideoSuccess()
     auto* message = GUIManager::Instance->GetScreen<PopupMessage>(UIID::MESSAGE);
     message->SetupOKState(GameText(TextId::WELL_DONE),
                           GameText(TextId::YOU_RECEIVED) + " " + std::to_string(m_Amount) + " " +
-                              GameText(m_IsGems ? kGems : kGold),
+                              GameText(m_IsGems ? TextId::GEMS_AMOUNT : TextId::GOLD_AMOUNT),
                           {});
     message->SetImage(m_IsGems ? game.m_GemIcon : game.m_GoldIcon);
     message->SetTextState(2);

@@ -1,6 +1,7 @@
 #include "framework/widgets/PopupItemInfos.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
@@ -14,7 +15,6 @@ namespace {
 enum OwnText
 {
     CHANCES = 700,
-    SURPRISE = 701,
     WHAT_THEY_DO = 707,
     GIVES = 708
 };
@@ -50,7 +50,7 @@ void PopupItemInfos::Setup(TYPE type, const std::vector<SpriteRef>& sprites, con
     labelTitle->m_Text = GameText(type == TYPE::INFO ? WHAT_THEY_DO : CHANCES);
     FillRows(*m_ItemInfoParent, *m_ItemInfoPrefab, sprites,
              [&, i = std::size_t{0}](Object& line, const SpriteRef& sprite) mutable {
-                 std::string title = GameText(SURPRISE), description;
+                 std::string title = GameText(TextId::SURPRISE), description;
                  if (i < items.size()) {
                      title = items[i].GetTitle();
                      if (items[i].amount > 1)

@@ -1,6 +1,7 @@
 // In a room: who is there, what he is shown as to the others, and how long he waits for them.
 #include "config/GameText.h"
 #include "config/PVPModeConfig.h"
+#include "config/TextId.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Text.h"
 #include "framework/GUIManager.h"
@@ -15,8 +16,7 @@ namespace {
 enum OwnText
 {
     NO_OPPONENT = 363,
-    PILOTS = 674,
-    NOT_JOINED = 693
+    PILOTS = 674
 };
 } // namespace
 
@@ -44,7 +44,7 @@ bool PhotonGUIManager::TakeStakeOfFriend()
     LeaveRoom();
     ShowTabs();
     if (!isOffered)
-        ShowPopupError(NOT_JOINED);
+        ShowPopupError(TextId::ROOM_NOT_JOINED);
     return false;
 }
 

@@ -1,6 +1,7 @@
 #include "screens/online/DuelStanding.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/ui/Text.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "profile/PhotonPlayerExtension.h"
@@ -21,13 +22,12 @@ void DuelStanding::Show()
     enum OwnText
     {
         RANK = 255,
-        WIN_RATE = 314,
         POINTS = 319
     };
     const PhotonPlayerData& player = ProfileManager::Instance->playerData;
     const PlayerProfile& profile = Profile();
     PvPNameText->m_Text = PhotonPlayerExtension::ShownName(player.pvp_name);
-    PvPWinrateText->m_Text = GameText(WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
+    PvPWinrateText->m_Text = GameText(TextId::WIN_RATE) + " : " + std::to_string(player.win_rate) + "%";
     PvPPointText->m_Text = GameText(POINTS) + " : " + std::to_string(player.pvp_point);
     IconRank->Show(player.pvp_level);
     m_TextCurrentRankLevel->m_Text = GameText(RANK) + " " + std::to_string(profile.m_pvp_level);

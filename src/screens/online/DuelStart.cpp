@@ -1,4 +1,5 @@
 // From a full room into the match: what there is to win, the master's sign, the countdown, and the stake.
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -13,7 +14,6 @@
 
 namespace {
 constexpr int kWinPoints = 20, kLosePoints = 15;
-constexpr int kAwayTooLong = 390;
 constexpr float kSecondsToLook = 2.f, kCountdown = 3.f;
 } // namespace
 
@@ -142,5 +142,5 @@ void PhotonGUIManager::OnApplicationPause(bool paused)
     }
     CancelStart();
     Rooms().Disconnect();
-    ShowPopupError(kAwayTooLong);
+    ShowPopupError(TextId::AWAY_TOO_LONG);
 }

@@ -1,6 +1,7 @@
 #include "screens/online/PhotonBossServerManager.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -20,8 +21,6 @@ REGISTER_COMPONENT(PhotonBossServerManager);
 namespace {
 enum OwnText
 {
-    CONNECTING = 329,
-    CONNECTION_FAILED = 694,
     FILL_IN_NAMES = 1450,
     HIT_POINTS_ARE_A_NUMBER = 1451,
     DATES_ARE_WRONG = 1452,
@@ -83,7 +82,7 @@ void PhotonBossServerManager::ShowPanel(Object& shown, const std::string& status
 
 void PhotonBossServerManager::Connect()
 {
-    TextConnectStatus->m_Text = GameText(CONNECTING);
+    TextConnectStatus->m_Text = GameText(TextId::CONNECTING);
     PhotonNetworkManager::ReconnectToPhotonServer();
 }
 
@@ -109,7 +108,7 @@ void PhotonBossServerManager::OnConnectionAttemptFailed(const std::string& cause
 void PhotonBossServerManager::OnConnectionFailed(const std::string& cause)
 {
     Log::Info("OnConnectionFail");
-    ShowProblem(CONNECTION_FAILED, cause);
+    ShowProblem(TextId::CONNECTION_FAILED, cause);
 }
 
 void PhotonBossServerManager::ShowProblem(int text, const std::string& cause)

@@ -1,6 +1,7 @@
 #include "screens/online/PhotonGUIBossEventManager.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/Button.h"
@@ -26,8 +27,6 @@ namespace {
 enum OwnText
 {
     LOOKING = 677,
-    TIME_IS_UP = 678,
-    NOT_JOINED = 688,
     WHAT_POINTS_DO = 1433,
     NO_BOSS = 1435
 };
@@ -221,7 +220,7 @@ void PhotonGUIBossEventManager::ShowCountdown()
                           (!Rooms().IsInRoom() && BossRoom::HasSeenFall(*boss)); // else he sees it himself
     const double seconds = hasEnded ? 0. : boss->mEndDate - Clock::Now();
     const int left = static_cast<int>(std::clamp(seconds, 0., 3599999.)); // 999:59:59
-    EventTime->m_Text = left == 0 ? GameText(TIME_IS_UP) : Utilss::GetHoursText(left);
+    EventTime->m_Text = left == 0 ? GameText(TextId::TIME_IS_UP) : Utilss::GetHoursText(left);
 }
 
 // --- Points and chests.
@@ -285,11 +284,11 @@ void PhotonGUIBossEventManager::OnConnectionFailed(const std::string&)
 void PhotonGUIBossEventManager::OnCreateRoomFailed()
 {
     Log::Info("Fail callback OnPhotonCreateRoomFailed");
-    ShowStatus(NOT_JOINED, true);
+    ShowStatus(TextId::EVENT_NOT_JOINED, true);
 }
 
 void PhotonGUIBossEventManager::OnJoinRoomFailed()
 {
     Log::Info("Fail callback OnPhotonJoinRoomFailed");
-    ShowStatus(NOT_JOINED, true);
+    ShowStatus(TextId::EVENT_NOT_JOINED, true);
 }

@@ -1,6 +1,7 @@
 #include "screens/online/PhotonGUIManager.h"
 
 #include "config/PVPModeConfig.h"
+#include "config/TextId.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/InputField.h"
@@ -23,13 +24,7 @@
 REGISTER_COMPONENT(PhotonGUIManager);
 
 namespace {
-enum OwnText
-{
-    CONNECTING = 329,
-    NOT_CREATED = 692,
-    NOT_JOINED = 693,
-    CONNECTION_FAILED = 694
-};
+constexpr int kNotCreatedText = 692;
 constexpr std::size_t kStakes = 4; // the fifth value has the bounds between strong and weak
 constexpr int kRenames = 1;
 } // namespace
@@ -102,7 +97,7 @@ void PhotonGUIManager::Open()
     UISelectPlayModeController::HoldOnlineModes(Rooms().GetState() != RoomState::CONNECTED);
     if (PhotonNetworkManager::isConnected())
         return ShowTabs();
-    ConnectingObject->Show(CONNECTING, false);
+    ConnectingObject->Show(TextId::CONNECTING, false);
     PanelPvPUI->SetActive(false);
     Blocker->SetActive(false);
     PhotonNetworkManager::ConnectUsingSettings();
@@ -312,12 +307,12 @@ void PhotonGUIManager::OnCreatedRoom()
 
 void PhotonGUIManager::OnCreateRoomFailed()
 {
-    ShowPopupError(NOT_CREATED);
+    ShowPopupError(kNotCreatedText);
 }
 
 void PhotonGUIManager::OnJoinRoomFailed()
 {
-    ShowPopupError(NOT_JOINED);
+    ShowPopupError(TextId::ROOM_NOT_JOINED);
 }
 
 void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
@@ -329,5 +324,5 @@ void PhotonGUIManager::OnConnectionAttemptFailed(const std::string& cause)
 
 void PhotonGUIManager::OnConnectionFailed(const std::string&)
 {
-    ShowPopupError(CONNECTION_FAILED);
+    ShowPopupError(TextId::CONNECTION_FAILED);
 }

@@ -1,6 +1,7 @@
 #include "screens/online/PopupPvPResult.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/anim/SkeletonPicture.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
@@ -33,7 +34,6 @@ void PopupPvPResult::OnStart()
 
 void PopupPvPResult::Setup(bool isWin, int rewardAmount)
 {
-    constexpr int kGems = 235, kGold = 236;
     const GameManager& game = *GameManager::Instance;
     const PhotonPlayerData& match = ProfileManager::Instance->playerData;
     m_TitleAnimation->SetAnimation(0, isWin ? "victory2" : "defeat2", true);
@@ -48,7 +48,7 @@ void PopupPvPResult::Setup(bool isWin, int rewardAmount)
     m_TextPvPPoint->m_Color = isWin ? kGreen : kRed;
     m_TextRewards->m_Text = sign + std::to_string(rewardAmount);
     m_TextRewards->m_Color = m_TextPvPPoint->m_Color;
-    m_TextCurrencyName->m_Text = GameText(isGold ? kGold : kGems);
+    m_TextCurrencyName->m_Text = GameText(isGold ? TextId::GOLD : TextId::GEMS);
     m_ImageReward->m_Sprite = isGold ? game.m_GoldIcon : game.m_GemIcon;
     // Against a friend there is no search for the next one.
     _nxtMatch->GetObject().SetActive(game.pvpNextMatch &&

@@ -1,6 +1,7 @@
 #include "screens/online/PopupRegisterName.h"
 
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -18,7 +19,6 @@ REGISTER_COMPONENT(PopupRegisterName);
 namespace {
 enum OwnText
 {
-    NOT_YET = 83,
     NO_NAME = 680,
     TOO_SHORT = 681,
     TOO_LONG = 682,
@@ -105,5 +105,5 @@ Routine PopupRegisterName::Store(std::string name)
 
 void PopupRegisterName::OnCloseClicked()
 {
-    PopupMessage::Refuse(NOT_YET, NO_NAME, true);
+    PopupMessage::Refuse(TextId::NOTICE, NO_NAME, true);
 }

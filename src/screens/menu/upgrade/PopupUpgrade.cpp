@@ -1,6 +1,7 @@
 #include "screens/menu/upgrade/PopupUpgrade.h"
 
 #include "config/GameData.h"
+#include "config/TextId.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
@@ -17,7 +18,7 @@
 REGISTER_COMPONENT(PopupUpgrade);
 
 namespace {
-constexpr int kUpgradeLesson = 127, kSkillLesson = 128;
+constexpr int kUpgradeLesson = 127;
 } // namespace
 
 void PopupUpgrade::Describe(Fields& fields)
@@ -116,7 +117,7 @@ Routine PopupUpgrade::TeachSkill()
     if (skill.IsUnlocked() || !skill.Price().IsFree())
         co_return;
     co_await ComeToWords();
-    Lessons::Teach(*this, kSkillLesson, skill.Price().GoldButton(), [this] {
+    Lessons::Teach(*this, TextId::SKILL_LESSON, skill.Price().GoldButton(), [this] {
         FirstShip().Skill().Price().OnGold();
         EventManager::TriggerEvent("OnEnableInteractableButton");
     });

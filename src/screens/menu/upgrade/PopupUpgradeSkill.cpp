@@ -2,6 +2,7 @@
 
 #include "config/GameData.h"
 #include "config/GameText.h"
+#include "config/TextId.h"
 #include "engine/core/Preferences.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollRect.h"
@@ -46,9 +47,8 @@ void PopupUpgradeSkill::OnStartOpen()
 
 Routine PopupUpgradeSkill::Teach()
 {
-    constexpr int kSkillLesson = 128;
     co_await Seconds(0.5f);
     auto* bubble = GUIManager::Instance->GetScreen<PopupTutorial>(UIID::Tutorial);
     GUIManager::Instance->ShowUIPopup(bubble, false);
-    bubble->Show(GameText(kSkillLesson));
+    bubble->Show(GameText(TextId::SKILL_LESSON));
 }
