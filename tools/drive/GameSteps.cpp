@@ -5,7 +5,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Random.h"
-#include "engine/data/Templates.h"
 #include "engine/scene/Scenes.h"
 
 namespace {
@@ -42,9 +41,6 @@ const AddStep s_Screen("screen WIDTH HEIGHT",
                                throw StepFailed{"a side has 100 to 8000 pixels"};
                            drive.SetScreen(pixels);
                        });
-
-const AddStep s_Templates("templates FOLDER", "adds templates that are not part of the game",
-                          [](Drive&, const Arguments& given) { Templates::AddFolder(given[0]); });
 
 const AddStep s_Pause("pause", "the application goes to the background",
                       [](Drive& drive, const Arguments&) { drive.Game().Pause(true); });
