@@ -1,5 +1,6 @@
 // The player: what he owns and how far he is.
 #include "Steps.h"
+#include "engine/core/Preferences.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxyController.h"
 #include "profile/ProfileManager.h"
@@ -49,6 +50,15 @@ const AddStep s_Stars("profile stars LEVEL MODE NUMBER",
                               Player().SetStar(star, star < ToInt(given[2]), ToInt(given[0]),
                                                static_cast<GameMode>(ToInt(given[1])));
                       });
+const AddStep s_Taught("profile taught", "he knows all lessons, and the title leads him to the map",
+                       [](Drive&, const Arguments&) {
+                           for (const char* lesson :
+                                {"key_first_time", "IsShowTutButtonPlay", "IsShowTutButtonStart",
+                                 "IsShowTutButtonUpgrade", "IsShowTutButtonUpgradeSkill",
+                                 "IsShowTutButtonShop", "IsShowTutButtonSpin", "IsShowTutButtonPvp",
+                                 "IsShowTutorialUpgradeShip", "IsShowTutorialUpgradeSkill"})
+                               Preferences::SetInt(lesson, 1);
+                       });
 const AddStep s_Welcomed("profile welcomed", "he has had his welcome gift",
                          [](Drive&, const Arguments&) { Player().SetGetFreeOffer1(); });
 const AddStep s_Vip("profile vip POINTS", "so many VIP points more",
