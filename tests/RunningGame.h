@@ -32,7 +32,7 @@ struct RunningGame : testing::Test
     ~RunningGame() override
     {
         host.reset();
-        EventManager::Clear();
+        EventManager::Clear(); // the same test may start another game
         Templates::Clear();
         std::filesystem::remove_all(folder);
     }

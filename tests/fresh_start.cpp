@@ -1,7 +1,12 @@
-// Every test finds the engine as a new game does, whichever ran before it. What a test changes beyond that it puts back itself.
+// Every test finds the engine as a new game does, with an empty world and without templates, whichever ran before it. What a test
+// changes beyond that it puts back itself; and when things in its world know the test, it clears the world before it goes.
+#include "engine/anim/Tween.h"
 #include "engine/app/Input.h"
 #include "engine/core/Random.h"
+#include "engine/data/Templates.h"
 #include "engine/scene/GameTime.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Touch.h"
 #include "framework/EventManager.h"
 #include "framework/MatchPause.h"
 #include "framework/SimplePool.h"
@@ -13,12 +18,16 @@ class FreshStart : public testing::EmptyTestEventListener
 {
     void OnTestStart(const testing::TestInfo&) override
     {
+        SimplePool::Release();
+        World::Get().Clear();
+        Templates::Clear();
+        Tweens::Clear();
+        EventManager::Clear();
         GameTime::Reset();
         Input::Reset();
+        Touches::Reset();
         Random::Seed(1);
-        EventManager::Clear();
         MatchPause::Set(false);
-        SimplePool::Release();
     }
 };
 const bool s_Listens = [] {

@@ -67,5 +67,4 @@ TEST_F(Skirmish, ARaiderShootsThePlayerLifeAfterLife)
         SpriteManager::DespawnPool(object);
     }
     EXPECT_EQ(slips, "");
-    Templates::Clear();
 }

@@ -9,6 +9,7 @@
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
+#include "framework/SimplePool.h"
 
 namespace {
 struct BeamsTest : Skirmish

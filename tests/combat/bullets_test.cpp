@@ -17,7 +17,6 @@ struct BulletsTest : Skirmish
                                            { "Name": "Seeder", "Bullet_8": {}, "Children": [{}] }])",
                                        "bullets.json"));
     }
-    ~BulletsTest() override { Templates::Clear(); }
 
     static Bullet& Fire(IngameType target, Vector3 from, Vector3 at, const char* kind = "Pellet",
                         float speed = 6.f)

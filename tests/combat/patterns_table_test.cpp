@@ -20,7 +20,6 @@ struct PatternsTest : Skirmish, IWeaponInterface, Trackable
                                            { "Name": "BulletExplode", "BulletExplode": {}, "Children": [{}] }])",
                                        "bullets.json"));
     }
-    ~PatternsTest() override { Templates::Clear(); }
 
     Vector3 GetGunPos() const override { return muzzle; }
     Vector3 GetFireDirection() const override { return {0.f, -1.f}; }

@@ -30,7 +30,6 @@ struct Noted : Pattern
 struct ShotsTest : Skirmish
 {
     ShotsTest() { Templates::Add(DataNode::Parse(R"({ "Name": "Pellet", "Bullet": {} })", "shots.json")); }
-    ~ShotsTest() override { Templates::Clear(); }
 
     template <class Pattern>
     Noted<Pattern>& Make()

@@ -9,12 +9,8 @@
 #include "combat/IngameEntityManager.h"
 #include "combat/MainPart.h"
 #include "config/PartInfo.h"
-#include "engine/core/Random.h"
 #include "engine/physics/Physics.h"
-#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
-#include "framework/MatchPause.h"
-#include "framework/SimplePool.h"
 
 #include <gtest/gtest.h>
 
@@ -22,19 +18,8 @@
 
 struct Skirmish : testing::Test, Battle, Frames
 {
-    Skirmish()
-    {
-        World::Get().Clear();
-        GameTime::Reset();
-        Random::Seed(1);
-        MatchPause::Set(false);
-        IngameEntityManager::Instance().ClearCharacterMap();
-    }
-    ~Skirmish() override
-    {
-        SimplePool::Release();
-        World::Get().Clear();
-    }
+    Skirmish() { IngameEntityManager::Instance().ClearCharacterMap(); }
+    ~Skirmish() override { World::Get().Clear(); }
 
     // A ship in play, with so many hit points.
     template <class Ship = Character>

@@ -10,7 +10,7 @@
 namespace {
 constexpr int kLevels = 50, kShipLevels = 60;
 
-// All text ids that the code names, as "from, to".
+// The texts whose numbers are fixed, as "from, to".
 constexpr std::pair<int, int> kTextIDs[] = {
     {1, 3},     {5, 10},    {38, 44},   {49, 49},   {61, 61},   {63, 63},   {65, 71},   {75, 76},
     {79, 79},   {81, 86},   {89, 89},   {93, 93},   {99, 106},  {109, 119}, {121, 128}, {130, 132},

@@ -10,6 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/ParticleGroup.h"
+#include "framework/SimplePool.h"
 
 namespace {
 struct RosterTest : Front

@@ -29,12 +29,6 @@ const ComponentRegistration<Popup> s_Registered("TestPopup");
 
 struct AnimatorTest : testing::Test
 {
-    AnimatorTest()
-    {
-        World::Get().Clear();
-        GameTime::Reset();
-        Templates::Clear();
-    }
     static void Frames(int count)
     {
         for (int i = 0; i < count; ++i) {

@@ -20,16 +20,10 @@ struct SkeletonTest : testing::Test
 {
     SkeletonTest()
     {
-        World::Get().Clear();
-        GameTime::Reset();
         Sprites::SetFolder(kSample + "/sprites");
         Skeleton::Add("sample_ship", DataNode::FromFile(kSample + "/sample_ship.json"));
     }
-    ~SkeletonTest() override
-    {
-        World::Get().Clear();
-        Sprites::SetFolder(Files::Asset("sprites"));
-    }
+    ~SkeletonTest() override { Sprites::SetFolder(Files::Asset("sprites")); }
     static SkeletonAnimation& Ship(Vector3 at = {}, Object* parent = nullptr)
     {
         Object& object = NewObject("ship", parent);
@@ -227,7 +221,6 @@ TEST_F(SkeletonTest, ControllersShowPicturesAndColoursInTurn)
 
 TEST_F(SkeletonTest, TemplatesNameSkinAndFirstAnimation)
 {
-    Templates::Clear();
     Templates::Add(DataNode::Parse(R"([
         { "Name": "Good", "SkeletonAnimation": { "Skeleton": "sample_ship", "Skin": "b", "Animation": "open",
             "Loop": false } },

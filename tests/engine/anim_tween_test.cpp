@@ -10,14 +10,6 @@
 namespace {
 struct TweenTest : testing::Test
 {
-    static Object& Fresh()
-    {
-        World::Get().Clear();
-        Tweens::Clear();
-        GameTime::Reset();
-        return NewObject("thing");
-    }
-    void TearDown() override { Tweens::Clear(); }
     static void Frames(int count)
     {
         for (int i = 0; i < count; ++i) {
@@ -27,7 +19,7 @@ struct TweenTest : testing::Test
             World::Get().DestroyTheDoomed();
         }
     }
-    Object& thing = Fresh();
+    Object& thing = NewObject("thing");
 };
 
 // A thing with a field for its look, as pictures have one.
@@ -243,7 +235,6 @@ TEST_F(TweenTest, PathsAreSampledAndWalkedByDistance)
 
 TEST_F(TweenTest, TemplatesHoldTweensThatCodeStartsById)
 {
-    Templates::Clear();
     Templates::Add(DataNode::Parse(R"({ "Name": "Panel", "At": [1, 0], "Active": false, "Tween": [
         { "Id": "Open", "To": { "Scale": 3, "At": [5, 5] }, "Seconds": 0.1 },
         { "TurnBy": 90, "Seconds": 0.1, "Ease": "Linear", "Times": -1, "PlaysAtStart": true }] })",

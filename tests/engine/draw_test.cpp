@@ -55,9 +55,6 @@ struct DrawTest : testing::Test
     }
     ~DrawTest() override
     {
-        World::Get().Clear();
-        Templates::Clear();
-        GameTime::Reset();
         Sprites::SetFolder(Files::Asset("sprites"));
         std::filesystem::remove_all(folder);
     }

@@ -82,7 +82,6 @@ TEST(Host, EveryFrameHasOneOrder)
 
 TEST(Input, NoTapIsLostBetweenTwoFrames)
 {
-    Input::Reset();
     Input::MovePointer({0.1f, 0.1f});
     Input::PressPointer();
     Input::MovePointer({0.9f, 0.9f});

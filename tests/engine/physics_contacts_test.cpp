@@ -34,13 +34,7 @@ struct ContactsTest : testing::Test
 {
     ContactsTest()
     {
-        World::Get().Clear();
-        GameTime::Reset();
         s_Calls.clear();
-    }
-    ~ContactsTest() override
-    {
-        World::Get().Clear();
         Listener::answers.clear();
     }
     // A circle of radius 0.5 that listens.

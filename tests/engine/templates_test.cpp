@@ -42,12 +42,6 @@ REGISTER_COMPONENT(TestLantern);
 
 struct TemplatesTest : testing::Test
 {
-    TemplatesTest() { Templates::Clear(); }
-    ~TemplatesTest() override
-    {
-        World::Get().Clear();
-        Templates::Clear();
-    }
     static void Read(std::string_view text) { Templates::Add(DataNode::Parse(text, "lamps.json")); }
     std::vector<std::string> log;
     Log::Capture capture{[this](LogLevel, std::string_view line) { log.emplace_back(line); }};

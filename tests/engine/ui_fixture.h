@@ -14,18 +14,8 @@ struct UiTest : testing::Test
 {
     UiTest()
     {
-        Clear();
         canvas = &NewObject("MainCanvas");
         canvas->Add<Canvas>();
-    }
-    ~UiTest() override { Clear(); }
-    static void Clear()
-    {
-        World::Get().Clear();
-        GameTime::Reset();
-        Tweens::Clear();
-        Input::Reset();
-        Touches::Reset();
     }
 
     static Object& Element(Object& parent, std::string name, Vector2 at, Vector2 size)

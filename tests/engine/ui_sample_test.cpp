@@ -11,16 +11,7 @@
 
 struct UiSampleTest : testing::Test
 {
-    UiSampleTest()
-    {
-        Templates::Clear();
-        Templates::AddFolder(std::string(SOURCE_DIR) + "/tests/engine/ui_sample");
-    }
-    ~UiSampleTest() override
-    {
-        World::Get().Clear();
-        Templates::Clear();
-    }
+    UiSampleTest() { Templates::AddFolder(std::string(SOURCE_DIR) + "/tests/engine/ui_sample"); }
     std::vector<std::string> log;
     Log::Capture capture{[this](LogLevel, std::string_view line) { log.emplace_back(line); }};
 };

@@ -33,12 +33,7 @@ struct Witness : Component
 
 struct WorldTest : testing::Test
 {
-    void SetUp() override
-    {
-        World::Get().Clear();
-        GameTime::Reset();
-        s_Calls.clear();
-    }
+    void SetUp() override { s_Calls.clear(); }
     static std::vector<std::string> Calls() { return std::exchange(s_Calls, {}); }
 };
 using Lines = std::vector<std::string>;

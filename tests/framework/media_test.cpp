@@ -4,9 +4,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/data/Templates.h"
 #include "engine/draw/Renderer.h"
-#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
-#include "framework/EventManager.h"
 #include "framework/MyImageLoader.h"
 #include "framework/SoundManager.h"
 #include "framework/SpineTextureManager.h"
@@ -25,7 +23,6 @@ struct MediaTest : testing::Test, Frames
         std::filesystem::remove_all(folder);
         Files::SetUserFolder(folder);
         Preferences::Reload();
-        Templates::Clear();
         Templates::AddFolder(SOURCE_DIR "/assets/templates/sound");
         GameBasics::Instance = GameManager::Instance = &game;
         SortingLayer("Default"); // they are read once; some tests have no assets
@@ -33,9 +30,6 @@ struct MediaTest : testing::Test, Frames
     ~MediaTest() override
     {
         World::Get().Clear();
-        EventManager::Clear();
-        Templates::Clear();
-        GameTime::Reset();
         game.SetPauseGame(false);
         Files::SetAssetFolder(SOURCE_DIR "/assets");
         Preferences::Reload();

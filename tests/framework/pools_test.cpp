@@ -11,15 +11,7 @@ struct PoolsTest : testing::Test
 {
     PoolsTest()
     {
-        World::Get().Clear();
-        Templates::Clear();
         Templates::Add(DataNode::Parse(R"([{ "Name": "Spark" }, { "Name": "Map_10" }])", "pools.json"));
-    }
-    ~PoolsTest() override
-    {
-        SimplePool::Release();
-        World::Get().Clear();
-        Templates::Clear();
     }
     static std::string All()
     {

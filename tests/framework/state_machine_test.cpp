@@ -42,7 +42,6 @@ struct Leave : State<Ship>
 
 struct StateMachineTest : testing::Test
 {
-    ~StateMachineTest() override { MatchPause::Set(false); }
     Ship ship;
 };
 } // namespace

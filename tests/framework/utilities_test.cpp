@@ -50,13 +50,11 @@ TEST(UtilssTest, AnglesRunClockwise)
 
 TEST(UtilssTest, PlacesAreBroughtIntoTheCamerasReach)
 {
-    World::Get().Clear();
     Object& eye = NewObject("eye");
     eye.SetPosition({1.f, 100.f, -10.f});
     eye.Add<Camera>();
     EXPECT_EQ(Utilss::ClampCamera({9.f, 120.f, 3.f}), Vector3(6.f, 109.f, 3.f));
     EXPECT_EQ(Utilss::ClampCamera({-9.f, 5.f, 3.f}), Vector3(-4.f, 5.f, 3.f));
-    World::Get().Clear();
 }
 
 TEST(UtilssTest, TextsAndNumbers)
@@ -88,7 +86,6 @@ TEST(UtilssTest, TextsAndNumbers)
 
 TEST(BezierSplineTest, ShipsFlyItEvenly)
 {
-    World::Get().Clear();
     Object& object = NewObject("way");
     object.SetPosition({10.f, 0.f});
     auto& spline = object.Add<BezierSpline>();
@@ -102,7 +99,6 @@ TEST(BezierSplineTest, ShipsFlyItEvenly)
     EXPECT_EQ(spline.GetPointRuntime(1.5f), Vector3(19.f, 3.f));
     spline.SetLength(24.f);
     EXPECT_EQ(spline.Length(), 24.f);
-    World::Get().Clear();
 }
 
 namespace {
@@ -113,7 +109,6 @@ struct Flags : Singleton<Flags>
 
 TEST(SingletonTest, IsFoundOrMade)
 {
-    World::Get().Clear();
     auto& placed = NewObject("placed").Add<Flags>();
     EXPECT_EQ(&Flags::Instance(), &placed);
     World::Get().ClearScene();
@@ -121,7 +116,6 @@ TEST(SingletonTest, IsFoundOrMade)
     EXPECT_EQ(made->GetObject().Name(), "[Singleton]");
     World::Get().ClearScene();
     EXPECT_EQ(&Flags::Instance(), made) << "it survives scene changes";
-    World::Get().Clear();
 }
 
 TEST(SnowflakeTest, NumbersAreUniqueAndRise)

@@ -14,19 +14,13 @@ struct Front : Skirmish
     Front()
     {
         m_Tables.Load(LANGUAGE_ID::EN);
-        Templates::Clear();
         AddTemplates(R"([
             { "Name": "Fighter", "Tag": "Enemy", "Enemy": {}, "CircleCollider": {}, "Children": [{ "Name": "Gun", "MainPart": {} }] },
             { "Name": "Gunship", "Base": "Fighter", "Enemy": { "EnemyType": "MEDIUM" } }
         ])");
         m_PlayerPosition = {0.f, -6.f};
     }
-    ~Front() override
-    {
-        SimplePool::Release();
-        World::Get().Clear();
-        Templates::Clear();
-    }
+    ~Front() override { World::Get().Clear(); }
     static void AddTemplates(std::string_view text) { Templates::Add(DataNode::Parse(text, "front.json")); }
 
     // In play and on the screen.

@@ -8,7 +8,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "framework/MatchPause.h"
-#include "framework/SimplePool.h"
 #include "match/GameManager.h"
 #include "player/CorePart.h"
 #include "player/Fighter.h"
@@ -21,19 +20,10 @@ class Flight : public PlayerTest, protected Frames
 protected:
     Flight()
     {
-        Templates::Clear();
         Templates::AddFolder(Files::Asset("templates"));
-        Input::Reset();
-        MatchPause::Set(false);
         Start();
         NewObject("GameManager").Add<GameManager>();
         NewObject("Camera").Add<Camera>();
-    }
-    ~Flight() override
-    {
-        SimplePool::Release();
-        Templates::Clear();
-        Input::Reset();
     }
 
     PlayerProfile& Profile() { return Manager().GetMyProfile(); }

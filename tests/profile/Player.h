@@ -6,7 +6,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
-#include "engine/core/Random.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "framework/EventManager.h"
@@ -26,16 +25,13 @@ protected:
         m_Folder = mkdtemp(folder);
         Files::SetUserFolder(m_Folder);
         Preferences::Reload();
-        GameTime::Reset();
         GameTime::Advance(); // frames have a length from now on
         Clock::Set(m_Now);
-        Random::Seed(1);
         m_Data.Load(LANGUAGE_ID::EN);
     }
     ~PlayerTest() override
     {
         World::Get().Clear();
-        EventManager::Clear();
         Files::FinishWrites();
         Clock::Release();
         Preferences::Reload();

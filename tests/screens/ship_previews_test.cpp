@@ -4,7 +4,6 @@
 #include "engine/anim/SkeletonAnimation.h"
 #include "engine/data/Templates.h"
 #include "engine/ui/Canvas.h"
-#include "framework/SimplePool.h"
 #include "screens/loadout/ShipPreviews.h"
 #include "screens/loadout/UIBullet.h"
 #include "screens/loadout/UIShip.h"
@@ -13,15 +12,8 @@ struct ShipPreviewsTest : PlayerTest, Frames
 {
     ShipPreviewsTest()
     {
-        SimplePool::Release();
-        Templates::Clear();
         Templates::AddFolder(Files::Asset("templates"));
         Start();
-    }
-    ~ShipPreviewsTest() override
-    {
-        SimplePool::Release();
-        Templates::Clear();
     }
 
     static std::vector<UIBullet*> Flying()
