@@ -1,5 +1,4 @@
 // What drawing costs: a busy frame handed in and sorted, and the same frame on the screen.
-#include "engine/core/Files.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Screen.h"
@@ -14,15 +13,6 @@ namespace {
 
 constexpr int kBullets = 5000, kShips = 150;
 
-SpriteRef Picture(std::string_view name)
-{
-    static const bool ready = [] {
-        Sprites::SetFolder(Files::Asset("../tests/engine/sprites"));
-        return true;
-    }();
-    return ready ? Sprites::Find(name) : nullptr;
-}
-
 Vector2 Spread(int i)
 {
     return {static_cast<float>(i * 37 % 1000) / 100.f - 5.f,
@@ -34,7 +24,7 @@ class BulletCloud : public Renderer
 public:
     void Draw(DrawList& list) override
     {
-        const SpriteRef bullet = Picture("bullet");
+        const SpriteRef bullet = Sprites::Find("bullet_enemy_1");
         for (int i = 0; i < kBullets; ++i)
             list.Add(*bullet, Affine::Of(Spread(i), static_cast<float>(i), {1.f, 1.f}));
     }
@@ -47,7 +37,7 @@ void FillBusyScene()
         Object& ship = NewObject("ship");
         ship.SetPosition(Spread(i * 7));
         auto& picture = ship.Add<SpriteRenderer>();
-        picture.m_Sprite = Picture(i % 2 ? "ship" : "alien");
+        picture.m_Sprite = Sprites::Find(i % 2 ? "enemy_101" : "enemy_102");
         picture.m_Flash = i % 10 == 0 ? 0.5f : 0.f;
         picture.SetSorting("Fighter", i % 3);
     }
@@ -73,7 +63,7 @@ void FiveThousandRenderers(benchmark::State& state)
         Object& object = NewObject("thing");
         object.SetPosition(Spread(i));
         auto& picture = object.Add<SpriteRenderer>();
-        picture.m_Sprite = Picture("bullet");
+        picture.m_Sprite = Sprites::Find("bullet_enemy_1");
         picture.SetSorting("Effect", i % 7);
     }
     DrawList list;
@@ -93,7 +83,7 @@ void Particles(benchmark::State& state)
         Object& object = NewObject("effect");
         object.SetPosition(Spread(i * 7));
         auto& system = object.Add<ParticleSystem>();
-        system.m_Cover.sprite = Picture("glow");
+        system.m_Cover.sprite = Sprites::Find("glow");
         system.m_Rate = 60.f;
         system.m_Life = {0.4f, 0.6f};
         system.m_Spread = 360.f;
