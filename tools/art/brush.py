@@ -134,8 +134,8 @@ def arc(x, y, radius, width, start, end, steps=48):
 
 
 def curve(text):
-    """A shape from path data with the absolute commands M, L, C, Q and Z."""
-    numbers = re.findall(r"[MLCQZ]|-?[\d.]+", text)
+    """A shape from path data with the absolute commands M, L, C and Z."""
+    numbers = re.findall(r"[MLCZ]|-?[\d.]+", text)
     points, i, command = [], 0, "M"
     while i < len(numbers):
         if numbers[i].isalpha():
@@ -143,21 +143,13 @@ def curve(text):
             i += 1
             if command == "Z":
                 continue
-        count = {"M": 1, "L": 1, "Q": 2, "C": 3}[command]
+        count = 3 if command == "C" else 1
         given = [(float(numbers[i + 2 * k]), float(numbers[i + 2 * k + 1])) for k in range(count)]
         i += 2 * count
         if count == 1:
             points.append(given[0])
             continue
         ends = [points[-1]] + given
-        if count == 2:
-            a, b, c = ends
-            ends = [
-                a,
-                tuple(p + (q - p) * 2 / 3 for p, q in zip(a, b)),
-                tuple(p + (q - p) * 2 / 3 for p, q in zip(c, b)),
-                c,
-            ]
         for step in range(1, 17):
             t = step / 16
             w = ((1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t**3)

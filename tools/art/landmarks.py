@@ -8,8 +8,8 @@ import sys
 import numpy as np
 from shapely.affinity import rotate, scale
 
-from brush import arc, bar, circle, ellipse, mirror, parts, poly, rect, regular, ring, rgb, star, sym, unary_union
-from worlds import between, clouds, colours, noise, relief, save, smooth, sphere, warped
+from brush import bar, circle, parts, poly, rect, regular, ring, rgb, star, sym, unary_union
+from worlds import between, clouds, colours, noise, relief, save, sphere, warped
 
 SUN = (-0.55, -0.1, 0.6)  # planets are lit from the side, since their lower half comes first
 

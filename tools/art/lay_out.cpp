@@ -3,9 +3,8 @@
 // last line names:
 //
 //   canvas WIDTH HEIGHT RRGGBB
-//   picture FILE X Y SCALE [ANGLE [OPACITY [add]]]      X Y is the middle, ANGLE in degrees clockwise
-//   slice FILE X Y WIDTH HEIGHT LEFT TOP RIGHT BOTTOM   stretched to the rectangle, its borders kept
-//   text X Y SIZE RRGGBB WORDS                          X Y is the middle
+//   picture FILE X Y SCALE         X Y is the middle
+//   text X Y SIZE RRGGBB WORDS     the same
 //   save FILE
 #include <SDL.h>
 #include <SDL_image.h>
@@ -64,45 +63,17 @@ public:
 
     void Picture(std::istream& line)
     {
-        std::string file, blend;
-        float x = 0, y = 0, scale = 1, angle = 0, opacity = 1;
+        std::string file;
+        float x = 0, y = 0, scale = 1;
         line >> file >> x >> y >> scale;
-        if (line >> angle >> opacity)
-            line >> blend;
         SDL_Surface* picture = Load(file, scale);
         float width = picture->w, height = picture->h;
         if (!file.ends_with(".svg"))
             width *= scale, height *= scale;
         SDL_Texture* texture = SDL_CreateTextureFromSurface(m_Renderer, picture);
-        SDL_SetTextureBlendMode(texture, blend == "add" ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-        SDL_SetTextureAlphaMod(texture, Uint8(opacity * 255));
-        SDL_FRect target{x - width / 2, y - height / 2, width, height};
-        if (angle == 0) // whole pixels, as sharp as the game shows it
-            target.x = SDL_floorf(target.x), target.y = SDL_floorf(target.y);
-        SDL_RenderCopyExF(m_Renderer, texture, nullptr, &target, angle, nullptr, SDL_FLIP_NONE);
-        SDL_DestroyTexture(texture);
-        SDL_FreeSurface(picture);
-    }
-
-    void Slice(std::istream& line)
-    {
-        std::string file;
-        int x, y, width, height, left, top, right, bottom;
-        line >> file >> x >> y >> width >> height >> left >> top >> right >> bottom;
-        SDL_Surface* picture = Load(file, 1);
-        SDL_Texture* texture = SDL_CreateTextureFromSurface(m_Renderer, picture);
-        const int fromX[] = {0, left, picture->w - right, picture->w},
-                  toX[] = {x, x + left, x + width - right, x + width};
-        const int fromY[] = {0, top, picture->h - bottom, picture->h},
-                  toY[] = {y, y + top, y + height - bottom, y + height};
-        for (int row = 0; row < 3; ++row)
-            for (int column = 0; column < 3; ++column) {
-                SDL_Rect from{fromX[column], fromY[row], fromX[column + 1] - fromX[column],
-                              fromY[row + 1] - fromY[row]};
-                SDL_Rect to{toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]};
-                if (from.w > 0 && from.h > 0)
-                    SDL_RenderCopy(m_Renderer, texture, &from, &to);
-            }
+        // Whole pixels, as sharp as the game shows it.
+        const SDL_FRect target{SDL_floorf(x - width / 2), SDL_floorf(y - height / 2), width, height};
+        SDL_RenderCopyF(m_Renderer, texture, nullptr, &target);
         SDL_DestroyTexture(texture);
         SDL_FreeSurface(picture);
     }
@@ -156,8 +127,6 @@ int main(int, char**)
             sheet.Canvas(line);
         else if (word == "picture")
             sheet.Picture(line);
-        else if (word == "slice")
-            sheet.Slice(line);
         else if (word == "text")
             sheet.Text(line);
         else if (word == "save")

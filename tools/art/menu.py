@@ -1,10 +1,10 @@
 """The main menu: its tabs and side buttons, and the choice of mode and difficulty."""
 from fighters import main_ship
 from hulls import *
-from items import coin, crate, gem, power_bolt, puzzle, ticket
+from items import coin, crate, gem, power_bolt
 from palette import *
 from screens import wheel_face
-from ui import GLYPHS, award_star, cut, padlock, shadow
+from ui import GLYPHS, cut, padlock, shadow
 
 
 # --- Signs of tabs and side buttons, each about 92 across.

@@ -1,6 +1,6 @@
 """Contact sheets: every picture whose path matches, with its name, at real size on a dark and on a busy ground.
 
-    sheet.py OUT.png PATTERN... [--scale S] [--columns N] [--busy]
+    sheet.py OUT.png PATTERN... [--scale S] [--width W] [--busy]
 
 PATTERN is a glob below assets/sprites, for example 'ui/*'. The first run builds lay_out.
 """

@@ -435,11 +435,6 @@ def marks():
     p.fill(move(burst, 0, 3).buffer(2), INK, 0.7).plate(burst, RED, 3, 2, down("#ff7a5e", RED, "#b01238"))
     p.fill(ring(0, 0, 44, 41.5), "#ffe08a")
     p.save("ui/ui_badge_sale")
-    p = Picture(200, 64)  # ribbon for short words: NEW, BEST VALUE
-    tails = both(poly((60, -12), (98, -12), (86, 8), (98, 28), (60, 28)))
-    p.plate(tails, dark(ORANGE, 0.35), 2, 2)
-    p.plate(rect(0, -3, 150, 44, 4), ORANGE, 3, 2, down("#ffc46a", ORANGE, "#e04a10"))
-    p.save("ui/ui_ribbon")
 
 
 def hand():

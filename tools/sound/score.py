@@ -6,7 +6,6 @@
 Phrases are joined with +, repeated with * and laid over each other with &. A Song lets voices play them and mixes what
 comes out. Its time is a circle: whatever rings on past the last bar is heard in the first one.
 """
-import re
 import tempfile
 from dataclasses import dataclass, replace
 
