@@ -305,7 +305,8 @@ void RoomServerCore::LeaveRoom(Player& player, const Message&)
 void RoomServerCore::SetPlayer(Player& player, const Message& message)
 {
     Properties changes = TakeChanges(message);
-    // A game shows all that it knows of its player when he comes, and most of it is nothing.
+    // A game shows all that it knows of its player when he comes, and most of it is nothing. What becomes nothing later stays in
+    // his table, though: else he could have more to tell, by ever new keys, than a table holds.
     std::erase_if(changes, [&player](const auto& entry) {
         return IsZero(entry.second) && !player.table.contains(entry.first);
     });
