@@ -19,7 +19,6 @@
 #include "profile/ProfileManager.h"
 #include "profile/quests/AchievementManager.h"
 #include "profile/quests/DailyQuestManager.h"
-#include "progress/PopupQuest.h"
 #include "screens/loadout/PopupMapDetails.h"
 #include "screens/menu/ScreenButton.h"
 #include "screens/menu/UIMainControl2Button.h"
@@ -76,10 +75,9 @@ void PanelMainMenu::OnStart()
     GUIManager::AddClickEvent(_Rank, [this] { OnOpenRankingBoard(); });
     GUIManager::AddClickEvent(_InviteFriend, [this] { OnOpenInviteFriends(); });
     ShowPlayMode();
-    ShowAchievements();
     EventManager::StartListening("Synchronize done", this, &PanelMainMenu::SynchronizeDone);
     EventManager::StartListening("UpdateGameMode", this, &PanelMainMenu::UpdateGameMode);
-    EventManager::StartListening("OnUpdateAchievementHelper", this, &PanelMainMenu::ShowAchievements);
+    EventManager::StartListening("OnUpdateAchievementHelper", this, &PanelMainMenu::OnCheckNotification);
     StartRoutine(Welcome());
 }
 
@@ -177,7 +175,7 @@ void PanelMainMenu::ShowPlayMode()
 
 void PanelMainMenu::OnCheckNotification()
 {
-    const PlayerProfile& profile = Profile();
+    PlayerProfile& profile = Profile();
     _ButtonBox->ShowBadge(profile.GetTotalStorageNormalBox() > 0 || profile.GetFreeNormalBox() > 0 ||
                           profile.GetTotalStorageEpicBox() > 0);
     _ButtonVip->ShowBadge(profile.HasAnyVipToClaim());
@@ -185,20 +183,11 @@ void PanelMainMenu::OnCheckNotification()
     _UIMainControlButton->OnNotificationUpgrade(Preferences::GetInt("IsShowTutorialUpgradeShip") > 0 &&
                                                 profile.IsGoodToUpgrade());
     _UIMainControlButton2->OnCheckNotification();
-}
-
-void PanelMainMenu::ShowAchievements()
-{
     ProfileManager& player = *ProfileManager::Instance;
-    const auto& achievements = player.AchievementManager().GetAchievements();
-    const bool isAchieved =
-        std::any_of(achievements.begin(), achievements.end(), [](const auto& achievement) {
-            return achievement->IsCompleted() && !achievement->IsCompletedAll();
-        });
-    if (auto* quests = GUIManager::Instance->GetScreen<PopupQuest>(UIID::DAILY_QUEST))
-        quests->ShowNotifyAchievement(isAchieved);
-    _UIMainControlButton->OnNotificationDailyQuest(isAchieved ||
-                                                   player.DailyQuestManager().HasAnyQuestToClaim());
+    // Yesterday's quests call nobody: they go as soon as he looks at them.
+    const bool isQuestDone =
+        !profile.IsGoodToResetDailyQuest() && player.DailyQuestManager().HasAnyQuestToClaim();
+    _UIMainControlButton->OnNotificationDailyQuest(isQuestDone || player.AchievementManager().AnyToClaim());
 }
 
 // --- Where the buttons lead.

@@ -99,7 +99,6 @@ private:
     // --- What it shows.
 
     void ShowPlayMode();
-    void ShowAchievements();
     void UpdateGameMode(); // the chosen level's difficulty has changed
 
     // Of the map.

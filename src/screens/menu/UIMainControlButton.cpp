@@ -178,7 +178,6 @@ void UIMainControlButton::Slide(UICanvas& popup, bool fromRight)
     // At once: closing the new one in the midst of the slide must not bring the old one back.
     screens.RemoveOpenedCanvas(m_UICanvasCurrent);
     screens.AddOpenedCanvas(&popup);
-    EventManager::TriggerEvent("OnUpdateAchievementHelper"); // the menu hears what closing it tells
 }
 
 void UIMainControlButton::WhenClosed(UICanvas& popup, std::function<void()> then)
