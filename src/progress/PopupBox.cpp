@@ -141,6 +141,8 @@ void PopupBox::OnFrame()
     m_ButtonWatch->m_Interactable = hasVideo;
     m_LabelWatchCooldown->m_Text =
         hasVideo ? ToUpper(GameText(TextId::WATCH)) : player.GetTimeToNextAdsNormalBox();
+    if (!m_IsOpening)
+        UpdateButton(); // a free box may have come
 }
 
 void PopupBox::UpdateButton()
