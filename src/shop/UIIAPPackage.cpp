@@ -3,6 +3,7 @@
 #include "config/IAPPackage.h"
 #include "engine/core/Text.h"
 #include "engine/data/Fields.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
@@ -42,10 +43,11 @@ void UIIAPPackage::UpdateTextCoolDown(const std::string& text, bool isOpen)
     m_CoolDown->m_Text = ToUpper(text);
     m_CoolDown->m_Color = isOpen ? kOpen : kClosed;
     m_ButtonBuy->SetActive(isOpen);
+    GetObject().Get<Button>()->m_Interactable = isOpen; // a tap beside the price opens it too
 }
 
 void UIIAPPackage::OnIAP()
 {
-    if (m_OnOpenCallback && m_ButtonBuy->IsActive()) // a tap beside the button opens it too
+    if (m_OnOpenCallback)
         m_OnOpenCallback();
 }
