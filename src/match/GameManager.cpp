@@ -236,12 +236,14 @@ void GameManager::OnSceneActivated()
     screens.ClearAllOpenedPopupList();
     if (Has(_SceneNext, "MainMenu")) {
         SetPauseGame(false);
-        SoundManager::Instance->PlayMenuBG();
+        if (SoundManager* sounds = SoundManager::Instance)
+            sounds->PlayMenuBG();
     }
     if (Has(_SceneNext, "Level")) {
         if (IsInScene("Level"))
             SetPauseGame(false);
-        SoundManager::Instance->PlayIngameBG();
+        if (SoundManager* sounds = SoundManager::Instance)
+            sounds->PlayIngameBG();
     }
     m_CurrentSceneName = _SceneNext;
     screens.FindMainCanvas();
