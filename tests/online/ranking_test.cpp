@@ -1,4 +1,4 @@
-// No ranking comes from the cloud yet, so nobody would see a list that lets the wrong players in, or an answer that comes late.
+// No ranking comes from the cloud, so nobody would see a list that lets the wrong players in, or an answer that comes late.
 #include "../RunningGame.h"
 
 #include "engine/scene/World.h"

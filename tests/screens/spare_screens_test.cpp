@@ -1,4 +1,4 @@
-// Complete pieces to which no screen leads so far: nobody else would notice if they broke.
+// Complete pieces to which no screen leads: nobody else would notice if they broke.
 #include "../RunningGame.h"
 
 #include "engine/scene/World.h"
