@@ -389,6 +389,14 @@ def award_star(pic, r, full):
     pic.fill(shape.difference(move(shape, r * 0.03, r * 0.05)), "#ffffff", 0.8)
 
 
+def level_star(pic, r, full):
+    """Of a ship's level, unlike those that are won."""
+    shape = soften(star(0, 0, 4, r, r * 0.44), r * 0.08)
+    pic.fill(shape.buffer(r * 0.07), INK, 0.8).fill(shape, down("#c8f8ff", CYAN, "#1678e0") if full else "#2a4480")
+    if full:
+        pic.fill(shape.difference(move(shape, r * 0.03, r * 0.06)), "#ffffff", 0.7)
+
+
 def padlock(pic, s=1.0, x=0, y=0):
     def at(shape):
         return move(grow(shape, s), x, y)
@@ -406,6 +414,10 @@ def marks():
             p = Picture(round(r * 2.25), round(r * 2.2))
             award_star(p, r, full)
             p.save("ui/ui_star_%s%s" % ("full" if full else "empty", size))
+    for full in (True, False):
+        p = Picture(92, 92)
+        level_star(p, 42, full)
+        p.save("ui/ui_star_level" + ("" if full else "_empty"))
     p = Picture(80, 92)
     padlock(p, 1.15, 0, -1)
     p.save("ui/ui_lock")
