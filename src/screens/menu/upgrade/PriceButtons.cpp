@@ -5,6 +5,7 @@
 #include "engine/core/Text.h"
 #include "engine/scene/GameTime.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
@@ -64,6 +65,8 @@ void PriceButtons::Draw()
     m_GoldPrice->m_Color = PriceColor(Purse().IsEnoughGold(m_Price.gold));
     m_GemPrice->m_Text = std::to_string(m_Price.gems);
     m_GemPrice->m_Color = PriceColor(Purse().IsEnoughDiamond(m_Price.gems));
+    m_Gold->GetObject().Get<Picture>()->m_Sprite =
+        Sprites::Find(hasStars ? "ui_button_green" : "ui_button_grey");
     m_Stars->GetObject().SetActive(TakesGold() && !hasStars);
     const std::string required =
         GameText(TextId::REQUIRES) + " " + std::to_string(m_Price.stars) + " " + GameText(TextId::STARS);
