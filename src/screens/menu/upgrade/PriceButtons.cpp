@@ -124,6 +124,7 @@ void PriceButtons::Pay(bool isGold)
     // Until the next price is shown there is nothing to buy; the goods may show it at once.
     const auto bought = std::exchange(m_Bought, {});
     m_PaidAt = GameTime::RealNow();
+    m_Gold->m_Interactable = m_Gems->m_Interactable = false; // OnFrame comes a picture too late
     if (isGold)
         player.ConsumeGold(price.gold, channel, true);
     else
