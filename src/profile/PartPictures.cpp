@@ -16,3 +16,9 @@ SpriteRef PartPictures::Piece(int id, PartType type)
     const MachinePart* owned = Profile().GetMachinePartById(id, type);
     return GameBasics::Instance->GetUIDeviceSprite(id, owned ? owned->rank : 1, 1, type);
 }
+
+SpriteRef PartPictures::SignOfPieces(PartType type)
+{
+    constexpr const char* kSigns[] = {"item_MAIN_PIECE", "item_SUB_PIECE", "item_CORE_PIECE"};
+    return Sprites::Find(kSigns[static_cast<int>(type)]);
+}

@@ -13,6 +13,7 @@
 #include "framework/SoundManager.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
+#include "profile/PartPictures.h"
 #include "profile/ProfileManager.h"
 #include "profile/Purchaser.h"
 #include "screens/menu/upgrade/UIUpgradeItem.h"
@@ -182,14 +183,13 @@ Routine PopupUpgradeRank::Transform()
 void PopupUpgradeRank::GatherPieces()
 {
     constexpr float kFrom = 620.f, kFlight = 0.55f, kApart = 0.035f;
-    constexpr const char* kSigns[] = {"item_MAIN_PIECE", "item_SUB_PIECE", "item_CORE_PIECE"}; // by kind
     for (int i = 0; i < std::ssize(m_Pieces); ++i) {
         Object& piece = m_Pieces[i]->GetObject();
         const float turn = 2.f * std::numbers::pi_v<float> *
                            static_cast<float>(i * 5 % std::ssize(m_Pieces)) /
                            static_cast<float>(m_Pieces.size());
         const float delay = kApart * static_cast<float>(i);
-        m_Pieces[i]->m_Sprite = Sprites::Find(kSigns[static_cast<int>(m_PartType)]);
+        m_Pieces[i]->m_Sprite = PartPictures::SignOfPieces(m_PartType);
         piece.GetLayout()->SetAnchoredPosition(Vector2{std::cos(turn), std::sin(turn)} * kFrom);
         piece.SetLocalScale(0.f);
         Tween::Scale(piece, 1.f, 0.15f).Delay(delay);

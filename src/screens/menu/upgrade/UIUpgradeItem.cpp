@@ -14,6 +14,7 @@
 #include "framework/widgets/PopupMessage.h"
 #include "framework/widgets/UIProgressBar.h"
 #include "match/GameManager.h"
+#include "profile/PartPictures.h"
 #include "profile/ProfileManager.h"
 #include "screens/menu/upgrade/PopupUnlockSkill_ShipSucess.h"
 #include "screens/menu/upgrade/PopupUpgradeRank.h"
@@ -46,7 +47,8 @@ void UIUpgradeItem::Describe(Fields& fields)
     fields("ButtonTrial", _ButtonTrial)("ButtonCraft", m_ButtonCraft)("HighestRank", m_HighestRank);
     fields("UpgradeRemindImage", _UpgradeRemindImage);
     fields("BGStars", m_BGStars)("Stars", m_Stars)("LevelTiles", m_LevelTiles);
-    fields("UICraftProgressBar", m_UICraftProgressBar)("Price", m_Price)("SkillItem", _SkillItem);
+    fields("UICraftProgressBar", m_UICraftProgressBar)("PieceSign", m_PieceSign);
+    fields("Price", m_Price)("SkillItem", _SkillItem);
     fields.Operation<&UIUpgradeItem::OnTrialTest>("OnTrialTest", this);
     fields.Operation<&UIUpgradeItem::OnShowCraftPopup>("OnShowCraftPopup", this);
 }
@@ -115,6 +117,7 @@ void UIUpgradeItem::UpdateContent()
     m_UICraftProgressBar->GetObject().SetActive(!isComplete);
     m_UICraftProgressBar->SetTextProgress(part ? part->GetProgressRankString() : "0/40");
     m_UICraftProgressBar->SetProgress(part ? part->GetRankProgress() : 0.f);
+    m_PieceSign->m_Sprite = PartPictures::SignOfPieces(_ItemType);
 
     if (isOwned) {
         ShowLevel(*part);

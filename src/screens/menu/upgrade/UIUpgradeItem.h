@@ -47,7 +47,7 @@ private:
     int m_Power = 0;
     bool m_IsTransforming = false; // keeps its old picture for a moment
 
-    Ref<Picture> m_PanelContainer, _Icon;
+    Ref<Picture> m_PanelContainer, _Icon, m_PieceSign;
     Ref<Text> _txtTitle, _txtInfo, _txtPower, m_Rank;
     Ref<Object> m_LockImage, m_LevelLayout, m_Complete, m_Burst, m_InUse, m_HowToFly;
     Ref<Object> _ButtonTrial, m_ButtonCraft, m_HighestRank;
