@@ -87,6 +87,18 @@ def checklist(p, ticks=2):
             p.fill(rect(-16, y, 11, 11, 2), "#7d95c0").fill(rect(-16, y, 7, 7, 1), "#ffffff")
 
 
+def calendar(p):
+    """What comes anew each day."""
+    page = rect(0, 5, 74, 74, 9)
+    p.fill(page.buffer(3.5), INK, 0.8).fill(page, down("#ffffff", "#cfe0f6"))
+    head = page.intersection(rect(0, -21, 74, 24))
+    p.fill(head, down(light(RED, 0.3), RED, dark(RED, 0.25))).fill(rect(0, -8, 74, 3), INK, 0.35)
+    for x in (-19, 19):
+        p.plate(rect(x, -32, 8, 20, 4), "#c8d6ee", 2.5, 2)
+    tick = line([(-18, 16), (-5, 28), (20, 2)], 11)
+    p.fill(tick.buffer(2), dark(GREEN, 0.5)).fill(tick, GREEN)
+
+
 def clock(p):
     """Rewards for time."""
     p.plate(circle(0, 2, 40), "#5aa8ff", 4, 3)
@@ -149,6 +161,7 @@ def signs():
         "skills": skill,
         "upgrade": upgrade,
         "quests": checklist,
+        "daily": calendar,
         "gems": lambda p: gem(p, 0, 0, 88),
         "spin": lambda p: p.place(wheel_face(), 0, 0, 0.104),
         "online": clock,
