@@ -108,6 +108,7 @@ void Character::InitSpecification(int maxHp, int damage, float speed, float maxS
     GiveBackHpBar();
     if (IsShowHpBar && HpBarManager::Instance)
         m_HpBar = HpBarManager::Instance->PullHpBar(m_CharacterInfo->size)->Get<HPBar>();
+    PlaceHpBar(); // it still lies where it was last used
     SetHPBar(100.f);
     UpdateImage();
     ShowHpBar(false);
@@ -157,8 +158,7 @@ void Character::OnRunning()
         object.SetLocalAngle(object.LocalAngle() + rotateToTarget(m_EndRotatingAngle));
     if (IsFollowCamera)
         object.SetPosition(object.Position() + Battle::Get().CameraMovement());
-    if (m_HpBar)
-        m_HpBar->GetObject().SetPosition(object.Position() + Vector3{0.f, m_HpBarOffset});
+    PlaceHpBar();
 }
 
 void Character::OnReregenary()
@@ -324,6 +324,12 @@ void Character::OnShowingHpBar()
     m_CurrentHpBarShowTime -= GameTime::Delta();
     if (m_CurrentHpBarShowTime <= 0.f)
         ActiveHpBar(false);
+}
+
+void Character::PlaceHpBar()
+{
+    if (m_HpBar)
+        m_HpBar->GetObject().SetPosition(Position() + Vector3{0.f, m_HpBarOffset});
 }
 
 void Character::GiveBackHpBar()

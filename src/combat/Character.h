@@ -316,6 +316,7 @@ protected:
 private:
     void ExecuteBuff(const BuffInfo& buff);
     void CountDownBuffs();
+    void PlaceHpBar();
     void GiveBackHpBar();
     void FinishOrbit();
     void MoveAlongPatrol();

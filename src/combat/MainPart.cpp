@@ -71,8 +71,7 @@ void MainPart::init(int id, int level, int rank, float value1, float value2, Cha
 
 void MainPart::OnFrame()
 {
-    if (m_HpBar)
-        m_HpBar->GetObject().SetPosition(Position() + m_HpBarOffset);
+    PlaceHpBar();
     if (IsReady && !IsDead())
         OnRunning();
 }

@@ -158,6 +158,7 @@ public:
 
 private:
     Routine FlashWreck();
+    void PlaceHpBar();
     void GiveBackHpBar();
     bool isRunningFlashOut = false;
 };

@@ -109,6 +109,7 @@ void MainPart::AttachHpBar(CharacterSize size)
     constexpr float kSlim = 0.66f; // guns stand close together
     bar.SetLocalScale({bar.LocalScale().x * kSlim, bar.LocalScale().y, bar.LocalScale().z});
     m_HpBar = bar.Get<HPBar>();
+    PlaceHpBar(); // it still lies where it was last used
     SetHpBar(m_MaxHp > 0 ? GetCurrentHpPercentage() : 100.f);
 }
 
@@ -120,6 +121,12 @@ void MainPart::GiveBackHpBar()
         m_HpBar = nullptr;
     else
         ActiveHpBar(false); // the template's own
+}
+
+void MainPart::PlaceHpBar()
+{
+    if (m_HpBar)
+        m_HpBar->GetObject().SetPosition(Position() + m_HpBarOffset);
 }
 
 void MainPart::SetHpBar(float percent)
