@@ -136,7 +136,10 @@ void PanelIngame::OnFrame()
     // A popup has the key for itself. Who has left while the match began, or a pause ended, finds it paused too.
     if ((Input::WentDown(Key::Escape) || !Device::IsInFront()) && IsReadyPause && !IsAgainstOthers() &&
         !GUIManager::Instance->GetCurrentPopup())
-        OnPause();
+        CallLater(0.f, [this] { // when all have had their turn: else some would be a step ahead of the others
+            if (IsReadyPause)   // this frame may have decided the match
+                OnPause();
+        });
     ShowGold();
     if (m_BoosterMode != kLevels && m_SuperBarImage)
         if (const Player* player = Game().GetPlayer())
