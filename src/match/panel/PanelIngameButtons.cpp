@@ -150,6 +150,7 @@ void PanelIngame::ActiveSlowMode(bool isActive)
     SoftenMusic(isActive);
     if (isActive) {
         ChangeStateSkillButton(true);
+        PlaceTouchSign(); // now: the panel has its turn a picture later
         Game().SlowDown();
         return;
     }
