@@ -54,7 +54,10 @@ void UIHudMainMenu::OnCreate()
     EventManager::StartListening("PingGold", this, Pinging(m_ImageGold, [this] { ShowGold(); }));
     EventManager::StartListening("PingGem", this, Pinging(m_ImageGem, [this] { ShowGems(); }));
 
-    EventManager::StartListening("FloatHUD", this, [this] { m_Floats = true; });
+    EventManager::StartListening("FloatHUD", this, [this] {
+        m_Floats = true;
+        OnFrame(); // its turn may be over, and the shade of what has come would lie over it for a picture
+    });
     EventManager::StartListening("HideHUD", this, [this] { m_Floats = false; });
 }
 
