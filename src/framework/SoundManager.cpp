@@ -144,6 +144,11 @@ void SoundManager::PlayHit()
     PlayFx({"enemy_hit"}, 1.f, kHitPause);
 }
 
+void SoundManager::PlayHurt()
+{
+    PlayFx({"hurt"}, 1.f, kHitPause);
+}
+
 void SoundManager::PlayFx(const SoundClip& clip, float volume, double leastPause)
 {
     if (!Instance || !Instance->IsSoundOn() || Instance->IsLockSound)

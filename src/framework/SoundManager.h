@@ -40,7 +40,9 @@ public:
     void PlayLaser(Vector3 /*position*/) {}
     // Any sound of assets/sounds by name: PlayFx({"siren"}). Nothing happens in a scene without a sound manager.
     static void PlayFx(const SoundClip& clip, float volume = 1.f);
-    static void PlayHit(); // on armour; a fight has many a second, of which some are enough
+    // On armour, and on the player's ship. A fight has many a second, a beam alone fifteen: some are enough.
+    static void PlayHit();
+    static void PlayHurt();
 
     SoundClip GetShootingSoundByFighterID(int shipID) const;
     SoundClip GetExplosionFx(int size) const;

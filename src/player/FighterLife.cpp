@@ -65,7 +65,7 @@ void Fighter::Damaged(int damage)
     if (game.GetVibrateState() == 1)
         Device::Vibrate();
     Shake();
-    SoundManager::PlayFx({"hurt"});
+    SoundManager::PlayHurt();
     if (m_Image)
         m_Image->Flash();
     if (m_HurtEffect)
