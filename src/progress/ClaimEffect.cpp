@@ -4,6 +4,7 @@
 #include "engine/draw/Renderer.h"
 #include "framework/EventManager.h"
 #include "framework/GameBasics.h"
+#include "framework/SoundManager.h"
 #include "framework/SpriteManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -112,6 +113,7 @@ ClaimEffect ClaimEffect::Pay(Item item, int amount, const std::function<void()>&
     ClaimEffect effect(item, amount);
     pay();
     ProfileManager::Instance->SaveUserData(false);
+    SoundManager::PlayFx({"reward"});
     return effect;
 }
 

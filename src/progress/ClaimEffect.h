@@ -18,7 +18,7 @@ class ClaimEffect
 public:
     // So much is about to be paid: its counter waits for the icons, or for this to be gone.
     ClaimEffect(Item item, int amount);
-    // The whole of it: `pay` marks the claim and gives the reward.
+    // The whole of it, with its sound: `pay` marks the claim and gives the reward.
     static ClaimEffect Pay(Item item, int amount, const std::function<void()>& pay);
     // From this place of the world. The source is for the statistics of what players get, and may be empty. `landed` runs
     // with the first icon's arrival, or when none could fly.

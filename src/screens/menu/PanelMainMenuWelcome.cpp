@@ -6,7 +6,6 @@
 #include "engine/ui/Button.h"
 #include "framework/GUIManager.h"
 #include "framework/SimplePool.h"
-#include "framework/SoundManager.h"
 #include "match/GameManager.h"
 #include "platform/ads/AdsController.h"
 #include "platform/ads/AdsManager.h"
@@ -75,7 +74,6 @@ void PanelMainMenu::ClaimGift()
         profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_SHIELD, kGiftShields);
         profile.AddSuperPrebooster(SuperPreBoosterType::SUPER_BOOM, kGiftBombs);
     }).Fly(GetObject().Position());
-    SoundManager::PlayFx({"reward"});
     StartRoutine(ShowNews());
 }
 
