@@ -38,8 +38,10 @@ void BossWeapon::init(int id, int level, int rank, float value1, float value2, C
     _OpenWeaponDone.Clear(); // whoever waited in the last fight
     if (_SkeletonAnimation)
         _SkeletonAnimation->ClearTracks(); // closed, as it is built
-    if (_AnimOpen.empty())
-        Play(_AnimIdle, true); // it has no lid
+    const bool hasLid = !_AnimOpen.empty();
+    ShowOn(hasLid ? "BossHull" : "Boss");
+    if (!hasLid)
+        Play(_AnimIdle, true);
     if (m_ShootPattern) {
         m_ShootPattern->onBulletAppearCallback.Add(this, [this] { Recoil(); });
         m_ShootPattern->onShotDoneCallback.Add(this, [this] { OnShotDone(); });
@@ -59,6 +61,13 @@ void BossWeapon::Play(const std::string& animation, bool loop, std::function<voi
         onEnd();
 }
 
+// Above the player's own shots, or with closed guns and wrecks below them.
+void BossWeapon::ShowOn(std::string_view sortingLayer)
+{
+    if (m_PartSprite) // else it is a part of the hull
+        m_PartSprite->SetSortingLayer(sortingLayer);
+}
+
 // --- Opening.
 
 void BossWeapon::Open()
@@ -67,6 +76,7 @@ void BossWeapon::Open()
     _IsOpen = false;
     if (m_Aims != Aims::Never && m_TurnRate == 0.f) // under its lid nobody sees it jump
         AimDown(GetObject(), Battle::Get().PlayerPosition(), 0.f, m_RestAngle);
+    ShowOn("Boss");
     Play(_AnimOpen, false, [this] { OpenDone(); });
 }
 
@@ -222,6 +232,7 @@ void BossWeapon::Destroy()
     OpenDone(); // whoever waits for it hears it, too late as it is
     _IsOpen = false;
     ShowSightLines(false);
+    ShowOn("BossHull");
     Play(_AnimDie, true);
     Battle::Get().ShakeCamera(kDeathShake);
     for (const Ref<MainPart>& companion : m_Companions) {

@@ -90,6 +90,7 @@ private:
     bool IsPictureBusy() const; // with another gun's shot
     void Sweep();
     void ShowSightLines(bool isShown);
+    void ShowOn(std::string_view sortingLayer);
     void Play(const std::string& animation, bool loop, std::function<void()> onEnd = {});
 
     double m_LastRecoil = -1.; // second of the game

@@ -460,6 +460,23 @@ TEST_F(Fights, WhoDiesFallsSilentAndLosesItsBar)
         EXPECT_FALSE(gun->m_PrefireEffect->IsPlaying()) << gun->GetObject().Name();
 }
 
+// The player's shots fly over closed guns and wrecks, but hide none that can hurt him.
+TEST_F(Fights, OnlyOpenGunsLieAboveThePlayersShotsInEveryLife)
+{
+    const int shots = SortingLayer("PlayerBullet");
+    for (int life = 0; life < 2; ++life) {
+        OpenWeaponBoss& boss = Arrive(308);
+        const auto layerOf = [&boss](const char* gun) {
+            return Gun(boss, gun).GetObject().GetInChildren<SkeletonAnimation>()->Place().layer;
+        };
+        EXPECT_LT(layerOf("RightChain1"), shots); // the next one
+        Kill(boss, "LeftChain1");
+        EXPECT_LT(layerOf("LeftChain1"), shots);
+        EXPECT_GT(layerOf("RightChain1"), shots);
+        boss.Execute();
+    }
+}
+
 // Its guns share one picture, which braces once for all that fire together, in every life.
 TEST_F(Fights, LancersWingsNeverJump)
 {
