@@ -132,6 +132,7 @@ private:
                 bullet->RegisterInScene();
                 bullet->InitBullet(damage, 18.f, 18.f, 0.f, 0.f, BulletType::STRAIGHT, IngameType::ENEMY,
                                    "bullet_1_1_0", 0, 0);
+                bullet->SetSortingOrder("PlayerBullet");
                 bullet->SetEndEffect("EffectSpark");
                 bullet->FireTowardTarget(bullet->Position() + Vector3{0.f, 1.f});
             }
