@@ -116,7 +116,8 @@ void Line::Describe(Fields& fields)
 
 void LaserController::OnCreate()
 {
-    SetSortLayerName("Bullet");
+    if (!m_LaserHitPoints.empty())
+        m_CurrentLaserHitPoint = m_LaserHitPoints.front();
 }
 
 void LaserController::OnFrame()
