@@ -44,6 +44,13 @@ protected:
         execl(path.c_str(), path.c_str(), nullptr);
         _exit(127);
     }
+    void StartWithNothingSaved()
+    {
+        Start("offscreen");
+        ASSERT_TRUE(Appears(m_Profile));
+        std::this_thread::sleep_for(std::chrono::milliseconds(300)); // its last frames of the start have run
+        Files::Remove(m_Profile);
+    }
     int WaitForEnd()
     {
         int status = 0;
@@ -56,7 +63,8 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         return Files::Exists(path);
     }
-    std::string m_Folder = testing::TempDir() + "game_test_player";
+    const std::string m_Folder = testing::TempDir() + "game_test_player",
+                      m_Profile = m_Folder + "/ion-heron/pi.txt";
     pid_t m_Process = 0;
 };
 
@@ -69,14 +77,20 @@ TEST_F(Game, SaysThatItNeedsADisplay)
 
 TEST_F(Game, SavesThePlayerWhenTheSystemEndsIt)
 {
-    Start("offscreen");
-    const std::string profile = m_Folder + "/ion-heron/pi.txt";
-    ASSERT_TRUE(Appears(profile));
-    std::this_thread::sleep_for(std::chrono::milliseconds(300)); // its last frames of the start have run
-    Files::Remove(profile);
+    StartWithNothingSaved();
     kill(m_Process, SIGTERM);
     EXPECT_EQ(WaitForEnd(), 0);
-    EXPECT_TRUE(Files::Exists(profile));
+    EXPECT_TRUE(Files::Exists(m_Profile));
+}
+
+TEST_F(Game, SavesThePlayerWhenItsTerminalIsClosed)
+{
+    StartWithNothingSaved();
+    kill(m_Process, SIGHUP);
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    kill(m_Process, SIGHUP); // the shell's
+    EXPECT_EQ(WaitForEnd(), 0);
+    EXPECT_TRUE(Files::Exists(m_Profile));
 }
 
 } // namespace

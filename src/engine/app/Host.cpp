@@ -25,13 +25,15 @@
 #include <thread>
 
 namespace {
-// The quit road saves what the player has. Asked a second time, the process ends at once.
+// The quit road saves what the player has. Asked a second time, the process ends at once; but a terminal that is closed always
+// asks twice, itself and by its shell.
 void ListenForSignals()
 {
     struct sigaction action = {};
     action.sa_handler = [](int) { Device::Quit(); };
+    sigaction(SIGHUP, &action, nullptr);
     action.sa_flags = static_cast<int>(SA_RESETHAND);
-    for (const int signal : {SIGTERM, SIGINT, SIGHUP})
+    for (const int signal : {SIGTERM, SIGINT})
         sigaction(signal, &action, nullptr);
 }
 
