@@ -93,4 +93,14 @@ TEST_F(Game, SavesThePlayerWhenItsTerminalIsClosed)
     EXPECT_TRUE(Files::Exists(m_Profile));
 }
 
+TEST_F(Game, KnowsThatTheMachineHasSlept)
+{
+    StartWithNothingSaved();
+    kill(m_Process, SIGSTOP);
+    std::this_thread::sleep_for(std::chrono::milliseconds(5500));
+    Files::Remove(m_Profile); // a slow start has saved once more
+    kill(m_Process, SIGCONT);
+    EXPECT_TRUE(Appears(m_Profile)) << "as after any pause";
+}
+
 } // namespace

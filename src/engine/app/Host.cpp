@@ -22,6 +22,7 @@
 #include <SDL.h>
 #include <chrono>
 #include <csignal>
+#include <ctime>
 #include <thread>
 
 namespace {
@@ -35,6 +36,14 @@ void ListenForSignals()
     action.sa_flags = static_cast<int>(SA_RESETHAND);
     for (const int signal : {SIGTERM, SIGINT})
         sigaction(signal, &action, nullptr);
+}
+
+// Goes on while the machine sleeps, and nobody sets it.
+std::chrono::nanoseconds SinceBoot()
+{
+    timespec now = {};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
 }
 
 Key KeyOf(SDL_Keycode code)
@@ -117,29 +126,35 @@ Host::~Host()
 
 void Host::RunUntilQuit()
 {
-    using Clock = std::chrono::steady_clock;
-    constexpr Clock::duration kFrame = std::chrono::nanoseconds(1'000'000'000 / GameTime::kFramesPerSecond);
-    constexpr int kMostUndrawn = 3;               // frames in a row
-    constexpr Clock::duration kHalt = 5 * kFrame; // forgotten, not caught up
-    auto due = Clock::now();
+    constexpr std::chrono::nanoseconds kFrame(1'000'000'000 / GameTime::kFramesPerSecond);
+    constexpr int kMostUndrawn = 3;    // frames in a row
+    constexpr auto kHalt = 5 * kFrame; // forgotten, not caught up
+    constexpr std::chrono::seconds kAway(5);
+    auto due = SinceBoot();
     int undrawn = 0;
     for (ReadEvents(); !Device::IsQuitting(); ReadEvents()) {
         if (m_Paused) {
             SDL_WaitEventTimeout(nullptr, 100);
-            due = Clock::now();
+            due = SinceBoot();
             continue;
+        }
+        // A closed lid stops the process without a word. The player comes back as from any other rest.
+        if (SinceBoot() - due > kAway) {
+            Pause(true);
+            Pause(false);
+            due = SinceBoot();
         }
         // A slow screen costs pictures, not game time. After a frame without one, the next may come later: else the pictures of a
         // 30 Hz screen would be one frame apart and three in turn, not two each time.
-        const auto behind = Clock::now() - due;
+        const auto behind = SinceBoot() - due;
         const auto latest = undrawn == 0 ? kFrame : kFrame * 3 / 2;
         const bool draw = m_IsSeen && (behind < latest || undrawn >= kMostUndrawn);
         undrawn = draw ? 0 : undrawn + 1;
         if (behind > kHalt)
-            due = Clock::now();
+            due = SinceBoot();
         RunFrame(draw);
         due += kFrame;
-        std::this_thread::sleep_until(due);
+        std::this_thread::sleep_for(due - SinceBoot());
     }
 }
 
