@@ -87,6 +87,20 @@ TEST_F(AudioTest, WhoeverAnswersToThePauseIsNotHeardInTheBackground)
     EXPECT_EQ(Listen(kUnderWay), 0.f);
 }
 
+TEST_F(AudioTest, MusicGoesOnAfterTheDeviceHasSlept)
+{
+    AudioSource& music = NewObject("Music").Add<AudioSource>();
+    music.m_Clip.name = "beep";
+    music.Play();
+    Audio::Pause(true);
+    Audio::Sleep();
+    const std::size_t heard = Files::Read(m_Record)->size();
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_EQ(Files::Read(m_Record)->size(), heard);
+    Audio::Pause(false);
+    EXPECT_GT(Listen(), 0.5f);
+}
+
 TEST_F(AudioTest, AMissingSoundIsSilentAndToldOnce)
 {
     int errors = 0;

@@ -38,6 +38,8 @@ void ListenForSignals()
         sigaction(signal, &action, nullptr);
 }
 
+constexpr std::chrono::seconds kAway(5); // longer, and nobody is waiting
+
 // Goes on while the machine sleeps, and nobody sets it.
 std::chrono::nanoseconds SinceBoot()
 {
@@ -129,12 +131,11 @@ void Host::RunUntilQuit()
     constexpr std::chrono::nanoseconds kFrame(1'000'000'000 / GameTime::kFramesPerSecond);
     constexpr int kMostUndrawn = 3;    // frames in a row
     constexpr auto kHalt = 5 * kFrame; // forgotten, not caught up
-    constexpr std::chrono::seconds kAway(5);
     auto due = SinceBoot();
     int undrawn = 0;
     for (ReadEvents(); !Device::IsQuitting(); ReadEvents()) {
         if (m_Paused) {
-            SDL_WaitEventTimeout(nullptr, 100);
+            Rest();
             due = SinceBoot();
             continue;
         }
@@ -144,6 +145,8 @@ void Host::RunUntilQuit()
             Pause(false);
             due = SinceBoot();
         }
+        if (!m_IsSeen)
+            Audio::Sleep(); // an event goes on for days without its window
         // A slow screen costs pictures, not game time. After a frame without one, the next may come later: else the pictures of a
         // 30 Hz screen would be one frame apart and three in turn, not two each time.
         const auto behind = SinceBoot() - due;
@@ -155,6 +158,15 @@ void Host::RunUntilQuit()
         RunFrame(draw);
         due += kFrame;
         std::this_thread::sleep_for(due - SinceBoot());
+    }
+}
+
+void Host::Rest()
+{
+    for (const auto begun = SinceBoot(); m_Paused && !Device::IsQuitting(); ReadEvents()) {
+        if (SinceBoot() - begun > kAway)
+            Audio::Sleep();
+        SDL_WaitEventTimeout(nullptr, 100);
     }
 }
 
@@ -237,6 +249,8 @@ void Host::SetSeen(bool seen)
     m_IsSeen = seen;
     if (m_RestsUnseen)
         Pause(!seen);
+    else if (seen)
+        Audio::Pause(false); // ends its sleep
 }
 
 bool Host::SavePicture(const std::string& pngPath, int lines)
@@ -269,8 +283,12 @@ void Host::Pause(bool paused)
     if (paused == m_Paused)
         return;
     m_Paused = paused;
+    // Both ways there is sound while they are told: their screens click and chime.
+    if (!paused)
+        Audio::Pause(false);
     World::Get().TellPause(paused);
-    Audio::Pause(paused); // after them, whose screens click and chime
-    if (paused)
-        Preferences::Save();
+    if (!paused)
+        return;
+    Audio::Pause(true);
+    Preferences::Save();
 }

@@ -49,6 +49,7 @@ public:
     bool IsPaused() const { return m_Paused; }
 
 private:
+    void Rest(); // until the pause ends
     void RunFrame(bool draw);
     void ReadEvents();
     void SetInFront(bool isInFront);

@@ -24,8 +24,8 @@ struct ChunkCloser
 
 struct Mixer
 {
-    bool open = false;
-    std::mutex soundLock;                                                  // the reader brings sounds
+    bool open = false, asleep = false; // asleep: open, but without its device
+    std::mutex soundLock;              // the reader brings sounds
     std::map<std::string, std::unique_ptr<Mix_Chunk, ChunkCloser>> sounds; // none for missing ones
     std::jthread reader;
 
@@ -60,7 +60,7 @@ void End(const std::shared_ptr<MusicStream>& stream)
 {
     const std::lock_guard guard(s_Mixer.lock);
     stream->ends = true;
-    if (stream->paused)
+    if (stream->paused || s_Mixer.asleep)
         std::erase(s_Mixer.music, stream);
 }
 
@@ -121,43 +121,59 @@ std::shared_ptr<MusicStream> TakeUp(const SoundClip& clip)
         }
     return nullptr;
 }
-} // namespace
 
-namespace Audio {
-
-bool Open()
+bool OpenDevice()
 {
     constexpr int kSamplesAhead = 512; // 12 ms
-    if (Mix_OpenAudio(kMixerRate, kMixerFormat, kMixerChannels, kSamplesAhead) != 0) {
+    constexpr int kMayDiffer = 0;      // nothing: sounds are unpacked once, and play on another device later
+    const int problem =
+        Mix_OpenAudioDevice(kMixerRate, kMixerFormat, kMixerChannels, kSamplesAhead, nullptr, kMayDiffer);
+    if (problem) {
         Log::Info(std::string("the game is silent: ") + Mix_GetError());
+        if (SDL_WasInit(SDL_INIT_AUDIO))
+            SDL_QuitSubSystem(SDL_INIT_AUDIO); // the sound server may be back the next time
         return false;
     }
     Mix_AllocateChannels(kSounds);
     Mix_HookMusic(MixMusic, nullptr);
     Mix_Init(MIX_INIT_OGG); // else the first sound does it, and the game crashes when two threads have one
     s_Mixer.reader = std::jthread(ReadAhead);
-    return s_Mixer.open = true;
+    return true;
+}
+} // namespace
+
+namespace Audio {
+
+bool Open()
+{
+    return s_Mixer.open = OpenDevice();
+}
+
+void Sleep()
+{
+    if (!s_Mixer.open || std::exchange(s_Mixer.asleep, true))
+        return;
+    s_Mixer.reader = {};
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // there may be another device when it wakes
 }
 
 void Close()
 {
-    if (!std::exchange(s_Mixer.open, false))
-        return;
-    s_Mixer.reader = {};
-    Mix_HookMusic(nullptr, nullptr);
-    Mix_HaltChannel(-1);
+    Sleep();
+    s_Mixer.open = s_Mixer.asleep = s_Mixer.paused = false;
     s_Mixer.music.clear();
-    s_Mixer.paused = false;
     s_Mixer.sounds.clear();
-    Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO); // the next Open may find another device
 }
 
 void Pause(bool paused)
 {
     if (!s_Mixer.open)
         return;
-    paused ? Mix_Pause(-1) : Mix_Resume(-1);
+    if (s_Mixer.asleep && !paused)
+        s_Mixer.asleep = !OpenDevice();
+    if (!s_Mixer.asleep)
+        paused ? Mix_Pause(-1) : Mix_Resume(-1);
     const std::lock_guard guard(s_Mixer.lock);
     s_Mixer.paused = paused;
 }
@@ -173,7 +189,7 @@ void PlaySound(const SoundClip& clip, float volume)
 {
     if (s_Listener)
         s_Listener(clip, volume);
-    if (!s_Mixer.open || clip.name.empty())
+    if (!s_Mixer.open || s_Mixer.asleep || clip.name.empty())
         return;
     Mix_Chunk* sound = Sound(NextTake(clip));
     if (!sound)
