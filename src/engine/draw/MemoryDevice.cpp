@@ -69,6 +69,7 @@ void MemoryDevice::Show(const Rect& place)
             SDL_DestroyTexture(m_Shown);
         m_Shown = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STREAMING,
                                     m_Picture.width, m_Picture.height);
+        SDL_SetTextureScaleMode(m_Shown, SDL_ScaleModeLinear);
     }
     SDL_UpdateTexture(m_Shown, nullptr, m_Picture.pixels.data(), m_Picture.width * 4);
     const SDL_FRect target{place.x, place.y, place.width, place.height};

@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/PictureDevice.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/X11Errors.h"
 
 #include <SDL.h>
 
@@ -176,6 +177,7 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
         SDL_SetError("neither X11 nor Wayland answers; is DISPLAY set?");
         return fail();
     }
+    OutliveX11Errors();
     SDL_Rect desktop{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &desktop);
     const float scale = kPartOfDesktop * std::min(static_cast<float>(desktop.w) / kReference.x,
@@ -193,6 +195,11 @@ std::unique_ptr<Screen> Screen::OpenWindow(const std::string& title)
     }
     device.renderer =
         SDL_CreateRenderer(device.window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    // Another machine's chip can't draw into pictures. Nor may the library use it to show what the processor has drawn.
+    if (device.renderer && !SDL_RenderTargetSupported(device.renderer)) {
+        SDL_DestroyRenderer(std::exchange(device.renderer, nullptr));
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
     if (!device.renderer)
         device.renderer = SDL_CreateRenderer(device.window, -1, SDL_RENDERER_SOFTWARE);
     if (!device.renderer)

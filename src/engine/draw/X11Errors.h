@@ -1,0 +1,6 @@
+// X11's library ends the process as soon as anything is wrong. Other desktops have no such habit.
+#pragma once
+
+// From now on a request that the desktop refuses costs only itself. To make a renderer is one where the chip's driver is broken:
+// after its update until the machine restarts, or over a network. The next renderer may still do.
+void OutliveX11Errors();
