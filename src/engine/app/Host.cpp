@@ -13,6 +13,7 @@
 #include "engine/data/Templates.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/X11Errors.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/Scenes.h"
@@ -98,6 +99,11 @@ Host::Host(const HostOptions& options) : m_RestsUnseen(options.restsUnseen)
     ListenForSignals();
     if (!m_Screen)
         return;
+    if (options.restsUnseen) // an event isn't closed with its host's desktop
+        SetLastWords([] {
+            World::Get().TellQuit();
+            Preferences::Save();
+        });
     if (options.window)
         Audio::Open();
     Templates::AddFolder(Files::Asset("templates"));
