@@ -49,7 +49,7 @@ bool Open();
 void Close();
 // Everything stands still while the application is in the background.
 void Pause(bool paused);
-// Lets go of the device until the pause ends. An open one stays awake for silence too, and the battery pays.
+// Lets go of the device until Pause(false). An open one stays awake for silence too, and the battery pays.
 void Sleep();
 // Who wants to know what is asked to sound, device or not; one at a time. For tools that listen to a game without ears.
 void Listen(std::function<void(const SoundClip&, float volume)> listener);
