@@ -33,6 +33,7 @@ protected:
         if (m_Process != 0)
             return;
         dup2(open(log.c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
+        std::signal(SIGHUP, SIG_DFL); // nohup may have started the tests
         setenv("XDG_DATA_HOME", m_Folder.c_str(), 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         setenv("ASAN_OPTIONS", "detect_leaks=0", 1); // graphics drivers leak at their end

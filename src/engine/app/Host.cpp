@@ -33,7 +33,8 @@ void ListenForSignals()
 {
     struct sigaction action = {};
     action.sa_handler = [](int) { Device::Quit(); };
-    sigaction(SIGHUP, &action, nullptr);
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) // else nohup has started it
+        sigaction(SIGHUP, &action, nullptr);
     action.sa_flags = static_cast<int>(SA_RESETHAND);
     for (const int signal : {SIGTERM, SIGINT})
         sigaction(signal, &action, nullptr);
