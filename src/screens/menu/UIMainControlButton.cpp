@@ -34,6 +34,7 @@ const UIMainControlButton::Shop UIMainControlButton::kGems{UIID::InApp, "OpenTab
 
 namespace {
 constexpr int kLastPlace = 4;
+Ref<UICanvas> s_Top; // of the popups; the last one until it has faded
 
 bool IsOf(const UICanvas* screen, std::initializer_list<UIID> ids)
 {
@@ -267,12 +268,14 @@ bool UIMainControlButton::IsItsPopupOnTop(const Canvas& own)
     };
     const auto& open = GUIManager::Instance->CurrentOpenedPopup();
     const auto top = std::find_if(open.rbegin(), open.rend(), isBelowMessages);
-    if (top == open.rend())
+    if (top != open.rend())
+        s_Top = *top;
+    if (!s_Top || !s_Top->GetObject().IsActiveInScene())
         return false;
     // Over a match's result nothing else leads from the loadout to quests and upgrades.
     const bool isLoadoutOverMatch =
-        (*top)->m_ID == UIID::MAP_DETAILS && !GameManager::Instance->IsInScene("MainMenu");
-    return isLoadoutOverMatch || IsOfTheBar(*top);
+        s_Top->m_ID == UIID::MAP_DETAILS && !GameManager::Instance->IsInScene("MainMenu");
+    return isLoadoutOverMatch || IsOfTheBar(s_Top);
 }
 
 void UIMainControlButton::OnFrame()
