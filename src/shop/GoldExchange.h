@@ -21,7 +21,7 @@ private:
     int _GemPrice = 0, _GoldEarn = 0;
 };
 
-// All of them, cheapest first. Both shops have this page.
+// All of them, the largest first. Both shops have this page.
 class GoldTrades : public Component
 {
 public:
