@@ -145,6 +145,60 @@ TEST_F(UiTouchTest, TwoTapsInARowOpenOneScreen)
     EXPECT_EQ(opened, "ab");
 }
 
+TEST_F(UiTouchTest, ADoubleTapPressesNothingThatItsFirstHalfBroughtUp)
+{
+    std::string pressed;
+    Element(*canvas, "list", {}, {1000.f, 1000.f}).Add<ScrollRect>();
+    auto& open = Element(*canvas, "open", {}, {200.f, 100.f}).Add<Button>();
+    Object& price = Element(*canvas, "price", {}, {200.f, 100.f});
+    price.SetActive(false);
+    open.m_Clicked.Add(&open, [&] {
+        pressed += "o";
+        price.SetActive(true);
+    });
+    auto& pay = price.Add<Button>();
+    pay.m_Clicked.Add(&pay, [&] {
+        pressed += "p";
+        price.SetActive(false);
+    });
+    Tap({0.f, -60.f});
+    Tap({0.f, -40.f});
+    EXPECT_EQ(pressed, "o") << "he had missed it and tries again";
+    Frame(10);
+    Tap({});
+    EXPECT_EQ(pressed, "o");
+    Frame(30);
+    Tap({});
+    EXPECT_EQ(pressed, "op");
+    Tap({});
+    EXPECT_EQ(pressed, "op") << "what lay below is no more meant than what came up";
+    Tap({90.f, 0.f});
+    EXPECT_EQ(pressed, "opo") << "another place is another wish";
+    pay.m_IsHarmless = true;
+    Tap({90.f, 0.f});
+    EXPECT_EQ(pressed, "opop") << "as who closes one page after another";
+}
+
+TEST_F(UiTouchTest, APageIsSeenBeforeItTakesAPrice)
+{
+    std::string pressed;
+    Object& page = Element(*canvas, "page", {}, {600.f, 600.f});
+    page.Add<CanvasGroup>().m_UnreadFor = 0.3f;
+    auto& pay = Element(page, "pay", {0.f, 200.f}, {200.f, 100.f}).Add<Button>();
+    pay.m_Clicked.Add(&pay, [&] { pressed += "p"; });
+    auto& close = Element(page, "close", {0.f, -200.f}, {200.f, 100.f}).Add<Button>();
+    close.m_Clicked.Add(&close, [&] { pressed += "c"; });
+    close.m_IsHarmless = true;
+    page.SetActive(false);
+    page.SetActive(true);
+    Tap({0.f, 200.f});
+    Tap({0.f, -200.f});
+    EXPECT_EQ(pressed, "c");
+    Frame(24);
+    Tap({0.f, 200.f});
+    EXPECT_EQ(pressed, "cp");
+}
+
 TEST_F(UiTouchTest, AListIsDraggedByItsButtons)
 {
     Object& view = Element(*canvas, "view", {}, {400.f, 400.f});

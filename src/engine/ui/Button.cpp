@@ -14,7 +14,8 @@ Ref<Button> s_Acting; // was tapped, and its actions have not run yet
 void Button::Describe(Fields& fields)
 {
     fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect);
-    fields("Silent", m_IsSilent)("DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
+    fields("Silent", m_IsSilent)("Harmless", m_IsHarmless);
+    fields("DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
 }
 
 void Button::OnCreate()

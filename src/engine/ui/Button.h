@@ -34,6 +34,7 @@ public:
     std::vector<BoundCall> m_OnClick; // the template's
     bool m_HasPressEffect = false;    // the template's operations run in the midst of it
     bool m_IsSilent = false;          // when it is pressed
+    bool m_IsHarmless = false;        // as the X of a page is
     // What can't be used is darker, with all that is on it, and may have a picture of its own.
     Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f};
     SpriteRef m_DisabledSprite;
@@ -44,6 +45,7 @@ public:
     void OnCreate() override;
     void OnClick(const Touch& touch) override;
     bool IsSelectable() const override { return true; }
+    bool IsHarmless() const override { return m_IsHarmless; }
     void Frame(ElementFrame& frame) override;
     void Describe(Fields& fields) override;
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Elements.h"
 
@@ -83,6 +84,16 @@ std::vector<Object*> Elements::TopCanvases()
     return canvases;
 }
 
+bool CanvasGroup::IsUnread() const
+{
+    return GameTime::RealNow() < m_CameAt + m_UnreadFor;
+}
+
+void CanvasGroup::OnEnable()
+{
+    m_CameAt = GameTime::RealNow();
+}
+
 void CanvasGroup::Frame(ElementFrame& frame)
 {
     frame.tint.a *= std::clamp(m_Alpha, 0.f, 1.f);
@@ -92,4 +103,5 @@ void CanvasGroup::Frame(ElementFrame& frame)
 void CanvasGroup::Describe(Fields& fields)
 {
     fields("Alpha", m_Alpha)("BlocksTouches", m_BlocksTouches)("Interactable", m_Interactable);
+    fields("UnreadFor", m_UnreadFor);
 }

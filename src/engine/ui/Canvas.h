@@ -30,12 +30,19 @@ public:
 class CanvasGroup : public Component, public LayoutPart
 {
 public:
+    bool IsUnread() const;
+
+    void OnEnable() override;
     void Frame(ElementFrame& frame) override;
     void Describe(Fields& fields) override;
 
     float m_Alpha = 1.f;
     bool m_BlocksTouches = true; // false: they pass through to what lies below
     bool m_Interactable = true;  // false: they end here and do nothing
+    float m_UnreadFor = 0.f;     // seconds after it came up in which no tap on it may begin
+
+private:
+    double m_CameAt = 0.; // in real time
 };
 
 // Shows what is below an element only inside its rectangle; touches outside miss it too.

@@ -2,6 +2,7 @@
 
 #include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/GameTime.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Elements.h"
 
@@ -26,6 +27,13 @@ struct State
     Ref<Object> under; // what lay under the finger when it went down
     bool down = false;
     Vector2 start, last; // in UI units of the screen
+    // The last one on a button or the like.
+    struct
+    {
+        Ref<const Component> on;
+        Vector2 place;
+        double time = -1.;
+    } click;
 };
 State& Get()
 {
@@ -59,6 +67,25 @@ bool IsInteractable(const Object* object)
     return true;
 }
 
+bool IsUnread(const Object* object)
+{
+    for (; object; object = object->Parent())
+        if (const auto* group = object->Get<CanvasGroup>(); group && group->IsUnread())
+            return true;
+    return false;
+}
+
+// Nobody pays a price that came to lie under a hasty finger.
+bool IsMeantForAnother(const State& state, const Target& pressed)
+{
+    constexpr float kSamePlace = 60.f; // UI units
+    if (pressed->IsHarmless())
+        return false;
+    return IsUnread(&pressed.component->GetObject()) ||
+           (Touches::IsHasty() && pressed.component != state.click.on &&
+            (state.start - state.click.place).Length() < kSamePlace);
+}
+
 void Press(State& state, const Touch& touch)
 {
     state.down = true;
@@ -68,6 +95,8 @@ void Press(State& state, const Touch& touch)
     const Target taker =
         FindUpwards(state.under, [](const TouchTarget& target) { return target.TakesPress(); });
     state.pressed = taker ? taker : FirstAbove(state.under);
+    if (state.pressed && IsMeantForAnother(state, state.pressed))
+        state.pressed = {};
     const bool selects = state.pressed && state.pressed->IsSelectable();
     Touches::Select(selects ? &state.pressed.component->GetObject() : nullptr);
     FindUpwards(state.under, [&touch](TouchTarget& target) {
@@ -107,8 +136,11 @@ void Release(State& state, const Touch& touch)
         return;
     const bool clicked = FirstAbove(Touches::Topmost(touch.world)).component == pressed.component;
     pressed->OnRelease(touch);
-    if (clicked && pressed)
-        pressed->OnClick(touch);
+    if (!clicked || !pressed)
+        return;
+    if (pressed->IsSelectable()) // else he missed the button, and tries again at once
+        state.click = {pressed.component, state.start, GameTime::RealNow()};
+    pressed->OnClick(touch);
 }
 } // namespace
 
@@ -128,6 +160,12 @@ void Touches::Advance()
         Drag(state, touch);
     if (state.down && (Input::PointerWentUp() || !Input::PointerIsDown()))
         Release(state, touch);
+}
+
+bool Touches::IsHasty()
+{
+    constexpr double kPause = 0.45; // seconds; with the tap itself, half a second from click to click
+    return GameTime::RealNow() < Get().click.time + kPause;
 }
 
 Object* Touches::Selected()

@@ -36,6 +36,8 @@ public:
     virtual void OnDragEnd(const Touch& /*touch*/) {}
     // Whether a press selects its object.
     virtual bool IsSelectable() const { return false; }
+    // Whether even a tap that was meant for what lay there just before may click it.
+    virtual bool IsHarmless() const { return false; }
 };
 
 namespace Touches {
@@ -45,6 +47,8 @@ void Advance();
 // The button, field or the like that was pressed last; a press anywhere else clears it.
 Object* Selected();
 void Select(Object* object);
+// Whether the last click is so fresh that a finger that goes down now may be the second half of a double tap.
+bool IsHasty();
 // What a touch at this point of the world would meet first; none on empty ground.
 Object* Topmost(Vector2 world);
 void Reset();
