@@ -78,6 +78,7 @@ public:
 
     // The back key does nothing while anybody holds it. A holder that is gone holds no longer.
     void HoldBackkey(const Component* holder, bool hold);
+    bool IsBackkeyHeld();
     // Click sound and press effect, then the action. Several may stand on one button.
     static void AddClickEvent(Button* button, std::function<void()> callback);
     void OpenIAPPopup(ShopPage page, bool closePrevious = true); // the store
@@ -99,7 +100,6 @@ public:
 
 private:
     Routine LoadInitScene();
-    bool IsBackkeyHeld();
     void ReadBackKey();
 
     std::map<int, Ref<UICanvas>> m_GUIMap;

@@ -4,6 +4,7 @@
 #include "engine/core/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Touch.h"
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "framework/SoundManager.h"
@@ -69,7 +70,10 @@ void PanelStartMenu::OnStart()
 
 void PanelStartMenu::OnFrame()
 {
-    if (Input::PointerWentDown() && !std::exchange(m_IsTap, true))
+    // A tap on a question that lies over it is only the answer, and so is the second half of a double tap.
+    if (!Input::PointerWentDown() || GUIManager::Instance->IsBackkeyHeld() || Touches::IsHasty())
+        return;
+    if (!std::exchange(m_IsTap, true))
         OnStartGame();
 }
 
@@ -77,6 +81,7 @@ void PanelStartMenu::OnStartGame()
 {
     SdkProxyController::LogEvent("Taptostart");
     SoundManager::Instance->PlayButtonClick();
+    GUIManager::Instance->HoldBackkey(this, true); // its question would lie over a flight that runs on
     m_GrMain->SetActive(false);
     m_GrLoad->SetActive(true);
     const bool isNewPlayer = Preferences::GetInt("key_first_time") == 0 && Profile().m_IndexLevelPass == 0;
