@@ -190,6 +190,9 @@ TEST_F(MatchTest, GivingUpEndsTheMatchAndATrialLeadsHome)
 {
     Ship().Dead();
     RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
+    PressBack(); // to pause; he hasn't seen the question yet
+    EXPECT_FALSE(Game().IsLoss);
+    Run(0.5f);
     PressBack();
     EXPECT_TRUE(Game().IsLoss);
     RunUntil([] { return IsShown(UIID::RESULT); });

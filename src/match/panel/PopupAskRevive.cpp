@@ -83,7 +83,9 @@ Routine PopupAskRevive::ListenLater()
 {
     constexpr float kDeafSeconds = 0.4f;
     SetInteractable(false);
+    GUIManager::Instance->HoldBackkey(this, true); // he may have pressed the key to pause
     co_await Seconds(kDeafSeconds);
+    GUIManager::Instance->HoldBackkey(this, false);
     SetInteractable(IsShown());
 }
 
