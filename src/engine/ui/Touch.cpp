@@ -59,20 +59,22 @@ Target FirstAbove(const Object* object)
     return FindUpwards(object, [](const TouchTarget&) { return true; });
 }
 
-bool IsInteractable(const Object* object)
+// Whether one of the groups that it belongs to is like that.
+template <class Test>
+bool IsInGroup(const Object* object, const Test& test)
 {
     for (; object; object = object->Parent())
-        if (const auto* group = object->Get<CanvasGroup>(); group && !group->m_Interactable)
-            return false;
-    return true;
-}
-
-bool IsUnread(const Object* object)
-{
-    for (; object; object = object->Parent())
-        if (const auto* group = object->Get<CanvasGroup>(); group && group->IsUnread())
+        if (const auto* group = object->Get<CanvasGroup>(); group && test(*group))
             return true;
     return false;
+}
+bool IsInteractable(const Object* object)
+{
+    return !IsInGroup(object, [](const CanvasGroup& group) { return !group.m_Interactable; });
+}
+bool IsUnread(const Object* object)
+{
+    return IsInGroup(object, [](const CanvasGroup& group) { return group.IsUnread(); });
 }
 
 // Nobody pays a price that came to lie under a hasty finger.

@@ -34,7 +34,7 @@ const UIMainControlButton::Shop UIMainControlButton::kGems{UIID::InApp, "OpenTab
 
 namespace {
 constexpr int kLastPlace = 4;
-Ref<UICanvas> s_Top; // of the popups; the last one until it has faded
+Ref<UICanvas> s_Top; // the uppermost popup; the last one is that until it has faded
 
 bool IsOf(const UICanvas* screen, std::initializer_list<UIID> ids)
 {
