@@ -83,8 +83,10 @@ void TimeRefillUnit::Refill(bool tell)
     if (m_CurrentValue >= m_MaxVlue || m_TimeForRefill <= 0)
         return;
     const DateTime now = Clock::Now();
-    if (m_LastTimeChange - now > m_TimeForRefill) // the clock was ahead once
+    if (m_LastTimeChange - now > m_TimeForRefill) { // the clock was ahead once
         m_LastTimeChange = now;
+        Save(); // else each start would begin the wait anew
+    }
     while (m_CurrentValue < m_MaxVlue && now - m_LastTimeChange >= m_TimeForRefill) {
         ++m_CurrentValue;
         m_LastTimeChange = m_LastTimeChange.AddSeconds(m_TimeForRefill); // the rest counts on

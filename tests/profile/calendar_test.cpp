@@ -72,6 +72,7 @@ TEST_F(CalendarTest, AClockThatWasAheadCostsNoDays)
     Pass(40 * kDay);
     player.OnClaimDailyGift(m_Now);
     player.AcceptDailyQuest({});
+    player.ConsumeLife(1);
     player.OnFrame();
     player.ClaimOnlineReward(1);
     Pass(-40 * kDay);
@@ -86,6 +87,7 @@ TEST_F(CalendarTest, AClockThatWasAheadCostsNoDays)
     EXPECT_TRUE(returned.IsLoginInNewDay(m_Now));
     EXPECT_EQ(returned.GetDailyQuests().size(), 4u);
     EXPECT_FALSE(returned.IsClaimedOnlineRewards(1));
+    EXPECT_EQ(returned.GetCurrentLife(), 10);
 }
 
 TEST_F(CalendarTest, AnOnlineGoalIsToldOnce)
