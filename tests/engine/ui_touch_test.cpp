@@ -179,6 +179,31 @@ TEST_F(UiTouchTest, ADoubleTapPressesNothingThatItsFirstHalfBroughtUp)
     EXPECT_EQ(pressed, "opop") << "as who closes one page after another";
 }
 
+TEST_F(UiTouchTest, WhatShowsThroughGroundThatClosesAnswersAtOnce)
+{
+    std::string pressed;
+    const auto add = [&](const char* name, Vector2 size) -> Button& {
+        auto& button = Element(*canvas, name, {}, size).Add<Button>();
+        button.m_Clicked.Add(&button, [&pressed, name] { pressed += name; });
+        return button;
+    };
+    add("p", {200.f, 100.f});
+    Object& price = add("$", {200.f, 100.f}).GetObject();
+    price.SetActive(false);
+    Button& ground = add("g", {600.f, 600.f});
+    ground.m_IsGround = true;
+    ground.m_Clicked.Add(&ground, [&ground] { ground.GetObject().SetActive(false); });
+    Tap({});
+    Tap({});
+    EXPECT_EQ(pressed, "gp");
+    Frame(40);
+    ground.GetObject().SetActive(true);
+    Tap({});
+    price.SetActive(true); // slides by
+    Tap({});
+    EXPECT_EQ(pressed, "gpg") << "nobody has meant that";
+}
+
 TEST_F(UiTouchTest, APageIsSeenBeforeItTakesAPrice)
 {
     std::string pressed;

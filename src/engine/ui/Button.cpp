@@ -14,7 +14,7 @@ Ref<Button> s_Acting; // was tapped, and its actions have not run yet
 void Button::Describe(Fields& fields)
 {
     fields("Interactable", m_Interactable)("OnClick", m_OnClick)("PressEffect", m_HasPressEffect);
-    fields("Silent", m_IsSilent)("Harmless", m_IsHarmless);
+    fields("Silent", m_IsSilent)("Harmless", m_IsHarmless)("Ground", m_IsGround);
     fields("DisabledTint", m_DisabledTint)("DisabledSprite", m_DisabledSprite);
 }
 

@@ -35,6 +35,7 @@ public:
     bool m_HasPressEffect = false;    // the template's operations run in the midst of it
     bool m_IsSilent = false;          // when it is pressed
     bool m_IsHarmless = false;        // as the X of a page is
+    bool m_IsGround = false;          // dark ground, which closes what stands on it
     // What can't be used is darker, with all that is on it, and may have a picture of its own.
     Color m_DisabledTint{0.7f, 0.7f, 0.75f, 1.f};
     SpriteRef m_DisabledSprite;
@@ -46,6 +47,7 @@ public:
     void OnClick(const Touch& touch) override;
     bool IsSelectable() const override { return true; }
     bool IsHarmless() const override { return m_IsHarmless; }
+    bool IsGround() const override { return m_IsGround; }
     void Frame(ElementFrame& frame) override;
     void Describe(Fields& fields) override;
 

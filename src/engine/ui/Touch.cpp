@@ -27,7 +27,7 @@ struct State
     Ref<Object> under; // what lay under the finger when it went down
     bool down = false;
     Vector2 start, last; // in UI units of the screen
-    // The last one on a button or the like.
+    // The last one on a button or the like. Ground that has closed leaves it to what showed through.
     struct
     {
         Ref<const Component> on;
@@ -142,7 +142,10 @@ void Release(State& state, const Touch& touch)
         return;
     if (pressed->IsSelectable()) // else he missed the button, and tries again at once
         state.click = {pressed.component, state.start, GameTime::RealNow()};
+    const bool isGround = pressed->IsGround();
     pressed->OnClick(touch);
+    if (isGround)
+        state.click.on = FirstAbove(Touches::Topmost(touch.world)).component;
 }
 } // namespace
 

@@ -38,6 +38,8 @@ public:
     virtual bool IsSelectable() const { return false; }
     // Whether even a tap that was meant for what lay there just before may click it.
     virtual bool IsHarmless() const { return false; }
+    // Whether a click on it may have been meant for what shows through: that answers to the next tap, however hasty.
+    virtual bool IsGround() const { return false; }
 };
 
 namespace Touches {
