@@ -82,7 +82,10 @@ TEST_F(UiTouchTest, AButtonCallsItsListenersInOrder)
     Tap({0.f, 500.f});
     EXPECT_EQ(Touches::Selected(), nullptr);
 
+    Press({});
     button.m_Interactable = true;
+    Release();
+    EXPECT_EQ(calls, "7ab") << "not what changes under the finger";
     button.m_Clicked.Clear();
     button.m_Clicked.Add(&button, [&] { calls += "c"; });
     Tap({});

@@ -35,7 +35,8 @@ void Button::Frame(ElementFrame& frame)
 
 void Button::OnClick(const Touch&)
 {
-    Click();
+    if (m_WasUsable)
+        Click();
 }
 
 void Button::Click()

@@ -44,6 +44,7 @@ public:
     static std::function<void()> s_PressSound;
 
     void OnCreate() override;
+    void OnPressInside(const Touch&) override { m_WasUsable = m_Interactable; }
     void OnClick(const Touch& touch) override;
     bool IsSelectable() const override { return true; }
     bool IsHarmless() const override { return m_IsHarmless; }
@@ -54,6 +55,7 @@ public:
 private:
     void RunTemplateCalls();
     void RunActions();
+    bool m_WasUsable = true; // as the finger went down: nobody means what changes under it
     float m_RestScale = 1.f;
     Tween m_Effect;
     std::uint64_t m_PressedAt = 0; // frame number

@@ -79,7 +79,7 @@ void PriceButtons::Draw()
 // The next price may be fifty times as high: a double tap shall not pay it unread.
 void PriceButtons::OnFrame()
 {
-    constexpr double kReads = 0.5; // seconds
+    constexpr double kReads = 0.3; // seconds; who taps twice a second buys with each tap
     m_Gold->m_Interactable = m_Gems->m_Interactable = GameTime::RealNow() >= m_PaidAt + kReads;
 }
 
