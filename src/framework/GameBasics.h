@@ -43,8 +43,7 @@ public:
     bool IsInDebugMode() const;
     bool IsTestDevice() const { return m_IsTestingDevice; }
 
-    DateTime dCurrent =
-        Clock::Now(); // the network's date, or the phone's until it has come; it goes on by itself
+    DateTime dCurrent = Clock::Now(); // the network's date, or the phone's without one; it goes on by itself
 
     // --- Icons, and chances among what they show (Icons.cpp)
 
@@ -82,6 +81,7 @@ public:
 protected:
     std::string m_CurrentSceneName;
     bool IsChanging = false, m_IsTestingDevice = false;
+    bool m_HasNetworkDate = false;
 
 private:
     Routine GetWorldAsynDateTimeNow();

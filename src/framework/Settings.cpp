@@ -77,12 +77,14 @@ Routine GameBasics::GetWorldAsynDateTimeNow()
     co_await answer->ToEnd();
     if (!answer->Error().empty()) {
         Utilss::Log(TAG, "Get date time error. ");
+        m_HasNetworkDate = false;
         dCurrent = Clock::Now();
         co_return;
     }
     const std::string date = answer->Header("date").value_or("");
     // Kept as local time, like the phone's own, so that a day changes at one moment whichever was read.
     if (const auto universal = DateTime::Parse(date, "ddd, dd MMM yyyy HH:mm:ss 'GMT'")) {
+        m_HasNetworkDate = true;
         dCurrent = universal->AddSeconds(std::round((Clock::Now() - Clock::UtcNow()) / 60.) * 60.);
         Utilss::Log(TAG, date);
         Utilss::Log(TAG, dCurrent.Format("MM/dd/yyyy HH:mm:ss"));

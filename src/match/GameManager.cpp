@@ -91,6 +91,8 @@ void GameManager::OnStart()
 void GameManager::OnFrame()
 {
     dCurrent = dCurrent.AddSeconds(GameTime::RealDelta());
+    if (!m_HasNetworkDate)
+        dCurrent = std::max(dCurrent, Clock::Now()); // a phone that was in 1970 may come right
     ReadDeveloperKeys();
     CountDown(m_DropCorePowerCooldown);
     CountDown(m_DropMainWeaponCooldown);

@@ -1,10 +1,12 @@
 // The way through the game: scenes change by one road, popups lie on one stack, and the back key knows where it is. The
 // real game runs here without a window, from its first scene on.
 #include "../RunningGame.h"
+#include "../engine/Page.h"
 
 #include "config/ItemInfo.h"
 #include "config/LanguageId.h"
 #include "config/PVPModeConfig.h"
+#include "engine/app/Http.h"
 #include "engine/scene/World.h"
 
 namespace {
@@ -156,6 +158,34 @@ TEST_F(FlowTest, AnUnknownLanguageIsThePhonesOwn)
     game.GetGameData().LoadGameText(LANGUAGE_ID::CNS);
     EXPECT_EQ(game.GetCurrentLanguage(), LANGUAGE_ID::CNS);
     EXPECT_EQ(updates, 1);
+}
+
+TEST_F(FlowTest, ThePhonesClockMayComeRightUntilTheNetworkHasToldTheDate)
+{
+    const auto yearUnder = [this](int phonesYear) {
+        Clock::Set({phonesYear, 7, 4});
+        RunFrames(1);
+        return Game().dCurrent.Year();
+    };
+    Http::Stop(); // the title has asked already, and may have had its answer
+    Http::SetOffline(true);
+    Game().LoadTimeCurrent();
+    RunFrames(3);
+    Http::SetOffline(false);
+    EXPECT_EQ(yearUnder(2130), 2130) << "it has come right";
+    EXPECT_EQ(yearUnder(1970), 2130) << "days that he buys now would end before they begin";
+
+    const Page page("HTTP/1.1 200 OK\r\nDate: Fri, 04 Jul 2031 05:06:07 GMT\r\nContent-Length: 0\r\n\r\n");
+    Fields settings;
+    Game().Describe(settings);
+    *settings.Find<std::string>("DateAddress") = page.Address();
+    Game().LoadTimeCurrent();
+    for (int wait = 0; wait < 5000 && Game().dCurrent.Year() != 2031; ++wait) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        RunFrames(1);
+    }
+    EXPECT_EQ(yearUnder(2130), 2031) << "the network knows better";
+    Clock::Release();
 }
 
 TEST_F(FlowTest, RemoteValuesBecomeStakes)
