@@ -78,6 +78,12 @@ struct RunningGame : testing::Test
         Profile().SetGetFreeOffer1();
     }
 
+    // The player as he is saved: all that is left if the phone ends the game now.
+    static std::unique_ptr<PlayerProfile> Saved()
+    {
+        return PlayerProfile::FromJsonString(*Files::Read(ProfileManager::GetPlayerCacheFile()));
+    }
+
     static GUIManager& Screens() { return *GUIManager::Instance; }
     static bool IsShown(UIID id)
     {

@@ -11,6 +11,7 @@
 #include "match/panel/PopupAskRevive.h"
 #include "player/items/ItemKinds.h"
 #include "player/items/ItemManager.h"
+#include "screens/menu/upgrade/UIUpgradeItem.h"
 
 namespace {
 struct MatchTest : Match
@@ -81,6 +82,30 @@ TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
     EXPECT_TRUE(isCaught(far));
 }
 
+TEST_F(MatchTest, BoostersDoWhatTheyAreBoughtFor)
+{
+    const int hitPoints = Ship().GetMaxHp();
+    for (const auto type : {PreBoosterType::B_BOOSTER, PreBoosterType::DOUBLE_COIN, PreBoosterType::MAX_HP})
+        Profile().UsePreBooster(type, true);
+    Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_EQ(Ship().GetCurrentBooster(), 3) << "the power level that he begins with";
+    EXPECT_EQ(Ship().GetMaxHp(), 2 * hitPoints);
+    Game().DropGold(10, Ship().Position(), {});
+    Run(1.f);
+    EXPECT_EQ(Profile().GetInStageGoldEarn(), 20);
+}
+
+TEST_F(MatchTest, TheGoldOfAFlightIsHisThoughHeGivesItUp)
+{
+    const int gold = Profile().GetGold();
+    Player().SaveUserData(false); // for some seconds only what matters is saved again
+    Game().DropGold(10, Ship().Position(), {});
+    Run(1.f);
+    Game().OnHome();
+    RunFrames(1);
+    EXPECT_EQ(Saved()->GetGold(), gold + 10);
+}
+
 TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
 {
     Game().SetDropMainWeaponCooldown(0.f);
@@ -139,15 +164,20 @@ TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
     Enemy& last = NewEnemy();
     Run(2.f);
     EXPECT_FALSE(Game().IsWon) << "there is an enemy";
+    Profile().ConsumeLife(5); // there is room for the one that he wins
+    Profile().SetScoresByLevel(1, GameMode::NORMAL, 1e6);
     const int lives = Profile().GetCurrentLife();
     last.UnregisterInScene();
     Run(1.1f);
     EXPECT_TRUE(Game().IsWon);
+    EXPECT_EQ(Profile().GetScoresByLevel(1, GameMode::NORMAL), 1e6) << "his best stays";
+    EXPECT_EQ(Saved()->m_IndexLevelPass, 1);
+    EXPECT_EQ(Saved()->m_StarByLevelStrings[0][0], '1') << "the star for a passed level isn't saved";
 
     Game().Win(); // a boss may report his death twice
     Game().Lose(0.f);
     EXPECT_FALSE(Game().IsLoss);
-    EXPECT_LE(Profile().GetCurrentLife(), lives + 1);
+    EXPECT_EQ(Profile().GetCurrentLife(), lives + 1);
     Game().DeadDropItem(last, {}, 30, true);
     EXPECT_TRUE(Falling<MiscItem>().empty())
         << "a boss who dies after the match leaves no gold over the title";
@@ -199,9 +229,13 @@ TEST_F(MatchTest, GivingUpEndsTheMatchAndATrialLeadsHome)
 
     Profile().m_IndexLevelPass = 9;
     Profile().SetSelectedLevel(7);
-    Profile().BorrowLevel(1); // as the hangar does
-    Begin(PlayMode::PM_TRIAL);
+    auto& offer = *Instantiate("UpgradeItem", {.parent = Screens().GetMainCanvas()})->Get<UIUpgradeItem>();
+    offer.Setup(PartType::MAIN, 5);
+    offer.OnTrialTest();
+    RunUntil([] { return !Game().IsChangingScene(); });
+    Run(0.1f);
     EXPECT_EQ(Game().GetCurrentLevel(), 1);
+    EXPECT_EQ(Ship().GetUsingPartID(PartType::MAIN), 5) << "the ship that he wants to try";
     Game().Lose(0.f);
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
     EXPECT_EQ(Profile().GetSelectedLevel(), 7);
@@ -226,6 +260,11 @@ TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
         Game().OnHome();
         RunUntil([] { return Game().GetScenename() == "MainMenu"; });
     }
+    Begin(PlayMode::PM_BOSS_EVENT);
+    Game().m_bossEventPointPerTurn = 20'000.f;
+    const int gold = Profile().GetGold();
+    Game().Lose(0.f);
+    EXPECT_EQ(Profile().GetGold() - gold, 100) << "for the hit points that he took from the boss";
 }
 
 TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
@@ -249,7 +288,8 @@ TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
     Profile().SetSelecting(true); // he has paid for other ships
     Profile().m_UsingThisReplaceTime = 1;
     const auto before = stock();
-    const int lives = Profile().GetCurrentLife();
+    const int lives = Profile().GetCurrentLife(), gems = Profile().GetGem();
+    Player().playerData.betting_amount = 100;
     // Nobody is there to play a duel, and the event is over.
     for (const PlayMode mode : {PlayMode::PM_PVP, PlayMode::PM_BOSS_EVENT, PlayMode::PM_TRIAL}) {
         fly(mode);
@@ -259,11 +299,13 @@ TEST_F(MatchTest, WhatWasTakenForAFlightIsUsedByHisNextOneAndOnlyOnce)
         comeBack();
         EXPECT_TRUE(Profile().IsSelecting()) << static_cast<int>(mode);
     }
+    EXPECT_EQ(Profile().GetGem(), gems + 100) << "nobody has played, and his stake is gone";
     fly(PlayMode::PM_CAMPAIGN, 1);
     comeBack();
     EXPECT_EQ(stock(), std::pair(std::vector<int>(4), std::vector<int>(2)));
     EXPECT_TRUE(Profile().IsSelecting()) << "the first ship is free";
     fly(PlayMode::PM_CAMPAIGN);
+    EXPECT_FALSE(Profile().IsSelecting()) << "he has flown the ships that he paid for";
     comeBack();
     EXPECT_FALSE(Profile().IsSelecting());
 }
