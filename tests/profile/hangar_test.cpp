@@ -1,6 +1,7 @@
 // What the player earns, buys and owns.
 #include "Player.h"
 
+#include "config/ItemInfo.h"
 #include "profile/quests/DailyQuestManager.h"
 
 #include <limits>
@@ -41,19 +42,23 @@ TEST_F(HangarTest, EveryRewardLineArrives)
         {{Item::SUPER_BOOM, 1},
          [&] { return player.GetTempSuperPreBooster(SuperPreBoosterType::SUPER_BOOM); },
          1},
-        {{Item::FREE_RESELECT, 1}, [&] { return player.GetFreeReselectTime(); }, 1},
+        {{Item::FREE_RESELECT, 2}, [&] { return player.GetFreeReselectTime(); }, 2},
         {{Item::PERMANENT_DOUBLE_GOLD, 1}, [&] { return int{player.IsHasDoubleGoldEver()}; }, 1},
         {{Item::NORMAL_BOX, 10}, [&] { return player.GetTotalStorageNormalBox(); }, 11},
         {{Item::EPIC_BOX, 1}, [&] { return player.GetTotalStorageEpicBox(); }, 1},
         {{Item::SPIN_TICKET, 3}, [&] { return player.GetRemainingSpinTime(); }, 3},
         {ItemPackage::initPartPackage(Item::SUB_PART, 4), [&] { return int{player.IsUnlockSubShip(4)}; }, 1},
+        {ItemPackage::initPartPackage(Item::MAIN_PART, 5), [&] { return int{player.IsUnlockMainShip(5)}; },
+         1},
+        {ItemPackage::initPartPackage(Item::CORE_PART, 3), [&] { return int{player.IsUnlockCorePower(3)}; },
+         1},
         {{Item::STAR, 20}, [&] { return player.GetTotalStar(); }, 20},
         {{Item::MAIN_PIECE, 5}, [&] { return player.GetMachinePartById(1, PartType::MAIN)->piece; }, 0},
     };
     for (auto [line, count, gain] : cases) {
         const int before = count();
         Manager().ProcessItemPack(line, PACK_SOURCE::BOX, false, 15);
-        EXPECT_EQ(count() - before, gain) << "item " << static_cast<int>(line.item);
+        EXPECT_EQ(count() - before, gain) << NameOf(line.item);
     }
 }
 
