@@ -212,6 +212,20 @@ TEST_F(LoadoutTest, SuperBoostersAreTakenOneByOneAndThenPutBack)
     }
     Tap("SuperBoosters/UISuperBoosters[1]");
     EXPECT_EQ(Top(), UIID::BUY_PREBOOSTER) << "there is no bomb to take";
+    Profile().AddGold(100'000);
+    Screens().GetScreen<PopupBuyPrebooster>(UIID::BUY_PREBOOSTER)->OnBuy();
+    EXPECT_GT(Profile().GetTotalSuperPreBooster()[1], 0) << "he has paid for a bomb";
+}
+
+TEST_F(LoadoutTest, AChangeOfShipsIsNotPaidTwice)
+{
+    for (const auto& [isPaid, opened] :
+         {std::pair(false, UIID::ASK_RESELECT), std::pair(true, UIID::RESELECT)}) {
+        Profile().SetSelecting(isPaid);
+        Open();
+        Tap("ShipArea/Change");
+        EXPECT_EQ(Top(), opened) << (isPaid ? "paid already" : "not paid yet");
+    }
 }
 
 TEST_F(LoadoutTest, ItClosesToTheMenuAndAfterAMatchHome)

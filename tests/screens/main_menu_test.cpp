@@ -84,10 +84,12 @@ TEST_F(MainMenuTest, TheGiftComesFirstAndIsTakenOnce)
     EXPECT_EQ(Lesson(), 0);
 
     const int gold = Profile().GetGold();
+    Profile().m_SuperPreBooster = {0, 0};
     Screens().GetCurrentPopup()->OnClose();
     menu->ClaimGift();
     menu->ClaimGift();
     EXPECT_EQ(Profile().GetGold(), gold + 20000);
+    EXPECT_EQ(Profile().GetTotalSuperPreBooster(), (std::vector{3, 3})) << "shields and bombs";
     Run(3.f);
     EXPECT_EQ(Lesson(), 727);
 
@@ -128,9 +130,14 @@ TEST_F(LivesTest, FiveAreBoughtOnceHoweverOftenHeTaps)
     Run(1.f);
     EXPECT_EQ(Screens().GetCurrentPopup(), nullptr); // both are closed
 
-    // What was paid is saved with the lives.
-    EXPECT_EQ(PlayerProfile::FromJsonString(*Files::Read(ProfileManager::GetPlayerCacheFile()))->GetGold(),
-              6000);
+    EXPECT_EQ(Saved()->GetGold(), 6000) << "what was paid is saved with the lives";
+
+    Profile().ConsumeLife(9); // he flies on, and needs more
+    FindObject("Lives")->Find("More")->Get<Button>()->Click();
+    Run(0.5f);
+    popup->OnUseGem();
+    EXPECT_EQ(Profile().GetCurrentLife(), 5);
+    EXPECT_EQ(Profile().GetGem(), 65);
 }
 
 TEST_F(LivesTest, WhoCantPayKeepsWhatHeHas)

@@ -215,7 +215,7 @@ TEST_F(TabsTest, TheCountersLeadToTheShops)
     }
 
     Screens().ShowUIPopup(UIID::SPIN, false);
-    EventManager::TriggerEvent("OpenIAPGold");
+    FindObject("MenuHeader")->Find("Gold/More")->Get<Button>()->Click();
     RunFrames(50);
     EXPECT_EQ(Shown(), "SHOP");
     PressBack();

@@ -1,9 +1,13 @@
-// What a skill or a card may be paid with, as its table says, and what the player can pay.
+// What a skill or a card may be paid with, as its table says, what the player can pay, and what he gets for it.
 #include "../RunningGame.h"
 
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
+#include "screens/menu/upgrade/PopupUpgradeRank.h"
 #include "screens/menu/upgrade/PriceButtons.h"
+#include "screens/menu/upgrade/SkillItem.h"
+#include "screens/menu/upgrade/UIUpgradeItem.h"
+#include "shop/ItemExchange.h"
 
 namespace {
 struct PriceButtonsTest : RunningGame
@@ -43,6 +47,56 @@ TEST_F(PriceButtonsTest, OnlyTheirOwnCurrencyIsOfferedAndTaken)
         sold = 0;
         price.OnGems();
         EXPECT_EQ(sold, takesGems ? 1 : 0);
+    }
+}
+
+TEST_F(PriceButtonsTest, TheHangarGivesWhatItSells)
+{
+    auto& ranks = *Screens().GetScreen<PopupUpgradeRank>(UIID::UPGRADE_RANK);
+    for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER}) {
+        SCOPED_TRACE(GameData::Instance->GetMachineTitle(type, 3));
+        const std::size_t skills = Profile().m_Skills.size();
+        Object& object = *Instantiate("UpgradeItem", {.parent = Screens().GetMainCanvas()});
+        auto& item = *object.Get<UIUpgradeItem>();
+        item.Setup(type, 3);
+        const auto part = [type] { return Profile().GetMachinePartById(3, type); };
+        Profile().m_Gold = 100'000'000;
+        item.Price().OnGold();
+        EXPECT_FALSE(part()) << "gold alone has bought it: he has no stars";
+        Profile().m_Diamond = 100'000;
+        for (PriceButtons* price : {&item.Price(), &item.Skill().Price()}) {
+            price->OnGems(); // it is his
+            price->OnGems(); // and better
+        }
+        ASSERT_TRUE(part()) << "paid, and not his";
+        EXPECT_EQ(part()->level, 2);
+        ASSERT_EQ(Profile().m_Skills.size(), skills + 1) << "its skill is paid, and not his";
+        EXPECT_EQ(Profile().m_Skills.back().level, 2);
+
+        Profile().AddPiece(3, 40, type);
+        ranks.Setup(3, type);
+        ranks.OnUpgrade();
+        EXPECT_EQ(Saved()->GetMachinePartById(3, type)->rank, 2);
+    }
+}
+
+TEST_F(PriceButtonsTest, EachCardOfBoostersTakesItsPriceAndBringsItsOwn)
+{
+    for (const TradingItemPack& trade : GameData::Instance->GetTradingItemList()) {
+        SCOPED_TRACE(trade.GetTitle());
+        Object& object = *Instantiate("BoosterCard", {.parent = Screens().GetMainCanvas()});
+        auto& card = *object.Get<ItemExchange>();
+        card.SetView(trade);
+        const auto owned = [&object] {
+            return std::stoi(object.Find("Owned/txtItemCount")->Get<Text>()->m_Text);
+        };
+        const int before = owned();
+        Profile().m_Diamond = Profile().m_Gold = 100'000;
+        card.OnBuyForGems();
+        card.OnBuyForGold();
+        EXPECT_EQ(owned(), before + 2 * trade.GetItemEarn());
+        EXPECT_EQ(Profile().GetGem(), 100'000 - trade.GetGemPrice());
+        EXPECT_EQ(Profile().GetGold(), 100'000 - trade.GetGoldPrice());
     }
 }
 

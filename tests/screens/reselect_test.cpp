@@ -79,6 +79,7 @@ TEST_F(ReselectTest, TooLittleGoldBuysNothing)
 TEST_F(ReselectTest, OnlyOwnedShipsCanBeChosen)
 {
     Profile().UnlockMainShip(2);
+    Profile().UnlockSubShip(3);
     Profile().SetMainPart(1);
     auto* chooser = Screens().GetScreen<PopupReSelect>(UIID::RESELECT);
     chooser->Setup();
@@ -89,6 +90,10 @@ TEST_F(ReselectTest, OnlyOwnedShipsCanBeChosen)
     chooser->OnSelectShip(2);
     EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 2);
     EXPECT_TRUE(Profile().HasReselectNextGame());
+    ProfileManager::Instance->OnBuyIAPSuccess("premium1"); // from now on his choice stays
+    chooser->OnSelectSubShip(3);
+    EXPECT_EQ(Profile().GetUsingPartID(PartType::SUB), 3);
+    EXPECT_EQ(Profile().GetDefaultSelectedParts()[1], 3);
 
     int redrawn = 0;
     EventManager::StartListening("Resetup", [&redrawn] { ++redrawn; });
