@@ -8,6 +8,9 @@
 #include "platform/ads/AdsManager.h"
 #include "platform/local/LocalPlatform.h"
 #include "platform/sdk/SdkProxy.h"
+#include "progress/PopupBox.h"
+#include "progress/PopupSpin.h"
+#include "screens/loadout/PopupAskReselect.h"
 #include "shop/VideoGift.h"
 
 namespace {
@@ -79,6 +82,35 @@ TEST_F(AdsTest, AVideoPaysOnceAndOnlyWhoSawItsEnd)
     advertiser->video.onAdClosed();
     RunFrames(2);
     EXPECT_EQ(paid, 1);
+}
+
+TEST_F(AdsTest, ABoxATurnAndOtherShipsAreHisForAVideo)
+{
+    const auto see = [this] {
+        advertiser->video.onAdRewarded();
+        RunFrames(2);
+    };
+    auto& boxes = *Screens().GetScreen<PopupBox>(UIID::BOX);
+    for (int box = 0; box < 2; ++box) {
+        boxes.OnWatch();
+        see();
+    }
+    EXPECT_EQ(Profile().GetTotalStorageNormalBox(), 1) << "one, and then he has to wait";
+
+    auto& wheel = *Screens().GetScreen<PopupSpin>(UIID::SPIN);
+    wheel.Setup();
+    Screens().ShowUIPopup(&wheel, true);
+    wheel.OnSpinByWatch();
+    see();
+    EXPECT_EQ(Profile().GetAdsSpin(), 0);
+    PressBack();
+    EXPECT_TRUE(IsShown(UIID::SPIN)) << "the wheel doesn't turn, which would hold him here";
+
+    auto& ask = *Screens().GetScreen<PopupAskReselect>(UIID::ASK_RESELECT);
+    Screens().ShowUIPopup(&ask, true);
+    ask.WatchVideo();
+    see();
+    EXPECT_TRUE(Profile().IsSelecting());
 }
 
 TEST_F(AdsTest, OneChannelPaysForAnInterstitialWhereAVideoIsMissing)
