@@ -271,10 +271,10 @@ TEST_F(PurchaserTest, GoodsComeAsTheyWereSoldThoughTheSaleIsOverAndThePreference
     Manager().GetMyProfile().EnableDoubleGem();
     Manager().BuyIAPItem("pack1");
     store->TakeMoney();
-    Manager().GetMyProfile().DisableDoubleGem();
     Files::FinishWrites();
     std::filesystem::resize_file(Files::User("preferences.txt"), 60);
     Die();
+    Manager().GetMyProfile().DisableDoubleGem();
     EXPECT_EQ(Gems(), 0);
     Purchaser::RestorePurchases();
     RunFrame();
