@@ -2,7 +2,9 @@
 #include "../RunningGame.h"
 
 #include "config/PlayMode.h"
+#include "engine/scene/World.h"
 #include "platform/BossInfor.h"
+#include "screens/online/PhotonGUIBossEventManager.h"
 
 // He sat at the result of the last one while its host opened another, and flies again.
 TEST_F(RunningGame, TheNextBossEventCountsFromTheFirstFlightOnAndHomeChangesNothing)
@@ -24,4 +26,9 @@ TEST_F(RunningGame, TheNextBossEventCountsFromTheFirstFlightOnAndHomeChangesNoth
     Game().m_bossEventPoint = 50.f; // by this flight
     GoHome();                       // to the event's page
     EXPECT_EQ(Game().m_bossEventPoint, 50.f);
+
+    Game().m_bossEventPoint = 2770.f; // enough for the first chest
+    for (const int chest : {0, 0, 1})
+        FindComponent<PhotonGUIBossEventManager>()->ClaimChest(chest);
+    EXPECT_EQ(Profile().GetTotalStorageEpicBox(), 1) << "what is in a chest is his once";
 }

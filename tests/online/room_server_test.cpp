@@ -4,12 +4,14 @@
 #include "config/PlayMode.h"
 #include "engine/scene/World.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Widgets.h"
 #include "online/BossRoom.h"
 #include "online/PhotonEndlessPvPManager.h"
 #include "platform/DuelContent.h"
 #include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
 #include "screens/online/PhotonBossServerManager.h"
+#include "screens/online/PhotonGUIManager.h"
 
 #include <gtest/gtest.h>
 
@@ -305,9 +307,63 @@ TEST_F(OwnDuel, WhoeverFliesHomeIsOutOfTheRoomAtOnce)
     ASSERT_TRUE(happens([&] { return rival.client.Players().size() == 2; }));
     ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_PVP);
     Go("EndlessPvPMode");
+    PhotonEndlessPvPManager::Instance->isGameStarted = true;
+    rival.client.SettleWinner(1);
+    ASSERT_TRUE(happens([] { return Rooms().RoomTable().contains(kWinner); }));
+    RunFrames(2);
+    EXPECT_FALSE(PhotonEndlessPvPManager::isGameOver) << "a rival has named himself while both fly";
     Game().OnHome();
     EXPECT_TRUE(happens([&] { return rival.client.Players().size() == 1; })); // no frame runs meanwhile
     EXPECT_TRUE(PhotonEndlessPvPManager::isGameOver); // else its referee would count a second defeat
+}
+
+TEST_F(OwnDuel, FriendsMeetByTheNameOfTheirRoomForAStakeOfTheGame)
+{
+    Server server;
+    Guest friendly(server.address);
+    Files::Write(Files::User("online.json"), R"({ "RoomServer": ")" + server.address + "\" }");
+    LearnMenu();
+    Preferences::SetInt("CreatePvPName", 1);
+    Profile().m_IndexLevelPass = 6;
+    Profile().AddGold(5000);
+    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_PVP);
+    GoHome();
+    const auto happens = [&](const std::function<bool()>& what) {
+        return Happens({&friendly}, [&] {
+            RunFrames(1);
+            return what();
+        });
+    };
+    ASSERT_TRUE(
+        happens([&] { return PhotonNetworkManager::isConnected() && friendly.client.IsConnected(); }));
+    auto& lobby = *FindComponent<PhotonGUIManager>();
+    const auto areTogether = [] { return Widgets::Find("EstimatedProfit").shown; };
+    const auto isLetInto = [&](const std::string& room) {
+        Screens().HideAllUIPopup();
+        Widgets::Find("PanelJoinRoomInputField").object->Get<InputField>()->Set(room);
+        lobby.JoinRoom();
+        EXPECT_TRUE(happens([&] { return IsShown(UIID::MESSAGE) || areTogether(); }));
+        return !IsShown(UIID::MESSAGE);
+    };
+    EXPECT_FALSE(isLetInto("nowhere"));
+    for (const int stake : {7, 2000}) {
+        const std::string room = "for " + std::to_string(stake);
+        friendly.client.SetPlayer({{"betting_amount", stake}});
+        friendly.client.CreateRoom({.name = DuelContent() + " " + room, .seats = 2});
+        ASSERT_TRUE(happens([&] { return friendly.client.IsInRoom(); }));
+        EXPECT_EQ(isLetInto(room), stake == 2000) << "a room for " << stake << " gold";
+        friendly.client.LeaveRoom();
+    }
+
+    lobby.LeaveRoomUI();
+    Profile().AddDiamond(100);
+    Widgets::Find("PanelCreateRoomInputField").object->Get<InputField>()->Set("his own");
+    lobby.SetBettingInformationAndCreateRoom(100); // gems
+    ASSERT_TRUE(happens([] { return Rooms().IsInRoom(); }));
+    friendly.client.JoinRoom(DuelContent() + " his own");
+    EXPECT_TRUE(happens(areTogether));
+    EXPECT_TRUE(happens([] { return Game().IsChangingScene(); })) << "their match doesn't begin";
+    EXPECT_EQ(Profile().GetGem(), 0) << "his stake isn't taken";
 }
 
 // The console, with nobody at it. Each time a player is back before it, and hits the boss.
@@ -333,6 +389,7 @@ TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
     console->Create();
     ASSERT_TRUE(happens({}, [] { return Rooms().IsInRoom(); }));
     const auto boss = BossInfor::FromJsonString(Files::Read(record).value());
+    EXPECT_EQ(boss->id, 1) << "0 stands for none";
 
     std::unique_ptr<Guest> pilot;
     for (const std::int64_t left : {4000, 3000}) {
