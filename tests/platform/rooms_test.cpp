@@ -44,6 +44,10 @@ TEST_F(Rooms, PlayersWhoLookForTheSameMeet)
     EXPECT_TRUE(first.client.IsMaster());
     EXPECT_FALSE(second.client.IsMaster());
     EXPECT_EQ(second.client.Players()[0]->userId, "user0");
+    Meeting::Guest &third = meeting.Invite(), &fourth = meeting.Invite();
+    Open(third);
+    Search(fourth);
+    EXPECT_EQ(fourth.Heard(), "joined2 ") << "a full room is in nobody's way";
 }
 
 TEST_F(Rooms, ASearchFindsNothingElse)
@@ -71,6 +75,7 @@ TEST_F(Rooms, ASearchFindsNothingElse)
     Search(older);
     EXPECT_EQ(older.Heard(), "nobody ");
     first.client.SetRoomOpen(false);
+    second.client.LeaveLobby();
     Search(second);
     EXPECT_EQ(second.Heard(), "nobody ") << "closed";
 }
@@ -191,6 +196,7 @@ TEST_F(Rooms, NobodyCanKeepADuelFromBeingSettled)
     first.client.SetRoom({{"GameStarted", true}, {"more", std::string(200, 'x')}});
     first.client.SettleWinner(1);
     second.client.SettleWinner(2);
+    second.client.AddToRoomNumber("Winner", 1);
     meeting.Settle();
     for (Meeting::Guest* guest : {&first, &second})
         EXPECT_EQ(Get<std::int32_t>(guest->client.RoomTable(), "Winner"), 1);
@@ -354,6 +360,11 @@ TEST_F(Rooms, WhoIsSilentIsGoneAfterTenSeconds)
     EXPECT_LT(first.client.SilentSeconds(), 3.);
     second.client.Poll();
     EXPECT_EQ(second.client.GetState(), RoomState::DISCONNECTED);
+    for (int second = 0; second < 12; ++second) {
+        meeting.now += 1.;
+        first.client.Poll();
+    }
+    EXPECT_EQ(first.client.GetState(), RoomState::DISCONNECTED) << "the server is silent too";
 }
 
 // Each breaks another rule. It costs the line of him who sent it.
