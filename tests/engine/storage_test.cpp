@@ -103,6 +103,23 @@ TEST_F(Storage, FailedWriteLeavesTheOldFileAndSaysSo)
     EXPECT_EQ(Files::Read(Files::User("deep")), std::nullopt);
 }
 
+TEST_F(Storage, AFullDiskCostsNobodyTheOldFile)
+{
+    const std::string path = Files::User("pi.txt");
+    ASSERT_TRUE(Files::Write(path, "old"));
+    if (!std::filesystem::exists("/dev/full"))
+        GTEST_SKIP() << "no /dev/full here, which has never any room";
+    std::filesystem::create_symlink("/dev/full", path + ".new");
+    EXPECT_FALSE(Files::Write(path, "new"));
+    EXPECT_TRUE(std::filesystem::is_regular_file(path)) << "half a file has taken its place";
+}
+
+TEST_F(Storage, TwoGamesNeverShareAFolder)
+{
+    EXPECT_TRUE(Files::TakeUserFolder());
+    EXPECT_FALSE(Files::TakeUserFolder());
+}
+
 TEST(DateTime, KnowsTheCalendar)
 {
     const DateTime leap(2024, 2, 29, 23, 59, 58);
