@@ -329,11 +329,11 @@ TEST_F(UiTouchTest, AFieldTakesWhatIsTyped)
     EXPECT_EQ(field.Value(), "");
     Tap({});
     EXPECT_EQ(InputField::Focused(), &field);
-    Input::TypeText("战\u200b机ab");
+    Input::TypeText("战\u200b机ae\u0301"); // some keyboards send the accent apart
     Frame();
     Input::TypeText("c");
     Frame();
-    EXPECT_EQ(field.Value(), "战机ab");
+    EXPECT_EQ(field.Value(), "战机aé");
     for (int i = 0; i < 3; ++i) {
         Input::PressKey(Key::Backspace);
         Frame();

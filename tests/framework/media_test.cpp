@@ -76,6 +76,8 @@ TEST_F(MediaTest, BossesAreAccompaniedUntilTheLastIsGone)
     RunFrames(2);
     EXPECT_FALSE(fight.IsPlaying());
     EXPECT_EQ(flight.Volume(), 0.5f);
+    sounds.StopAllBackgroundSound();
+    EXPECT_FALSE(flight.IsPlaying()) << "its music goes on over the next scene";
 }
 
 TEST_F(MediaTest, ShortSoundsAreHeardOnlyWhenWanted)
