@@ -21,7 +21,7 @@ constexpr const char* kTemplates = R"([
             {
                 "Name": "Gun",
                 "MainPart": { "IngameType": "ENEMY", "GunPos": "Muzzle", "ShootPattern": "." },
-                "StreamPattern": { "Aim": "Player", "FireRate": 0.1 },
+                "StreamPattern": { "FireRate": 0.1 },
                 "Children": [{ "Name": "Muzzle", "At": [0, -0.5] }]
             }
         ]

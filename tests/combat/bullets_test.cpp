@@ -177,6 +177,13 @@ TEST_F(BulletsTest, TheyFindTheirWay)
     Fire(kEnemy, {}, {0.f, 9.f}).FireHalfChaseTarget(&ship, 360.f);
     RunSeconds(2.f);
     EXPECT_EQ(ship.m_HP, 70) << "turned within its second, then straight on";
+
+    Character& other = Target("Enemy", kEnemy, {-3.f, 5.f});
+    Fire(kEnemy, {}, {0.f, 9.f}).ChaseToTarget(&other);
+    RunSeconds(0.2f);
+    other.Dead();
+    RunSeconds(2.5f);
+    EXPECT_EQ(ship.m_HP, 60) << "when its own has fallen, it looks for the next one";
     Bullet& orphan = Fire(kEnemy, {}, {0.f, 9.f});
     orphan.ChaseToTarget(&ship);
     RunFrames(1);

@@ -70,6 +70,9 @@ TEST_F(MovementTest, EnemiesHoldTheirFireUntilTheyHaveEntered)
     RunSeconds(0.3f);
     EXPECT_FALSE(ship.IsHoldingFire);
     EXPECT_TRUE(ship.GetFSM().IsInState<CharacterHoverState>());
+    const float first = ship.m_HoveringPosition.x;
+    RunSeconds(35.f); // it may drift for thirty before it gets there
+    EXPECT_NE(ship.m_HoveringPosition.x, first) << "from there it flies on";
 }
 
 TEST_F(MovementTest, HoveringFindsANewPointHoweverNarrowTheArea)
