@@ -164,6 +164,30 @@ TEST_F(Fights, NoHitIsSoHardThatAChapterIsLeftOut)
     }
 }
 
+// In endless play they come back, each from its pool.
+TEST_F(Fights, EveryBossCanBeBeatenTwice)
+{
+    const auto isThere = [] { return IngameEntityManager::Instance().HasAnyEnemyLive(); };
+    // Only where the player's bullets would.
+    const auto hit = [](const Object& object) {
+        const auto* target = object.Get<Collider>();
+        if (!target || !target->IsAtWork() || !target->HasTag("Enemy"))
+            return;
+        if (ITakenDamage* hurt = ITakenDamage::Behind(*target))
+            hurt->OnHit(1'000'000, object.Position());
+    };
+    for (int id = 301; id < 400; ++id) {
+        if (!m_Tables.GetEnemyInfo(id))
+            continue;
+        for (int life = 1; life <= 2; ++life) {
+            Send<Boss>({.pool = "Enemy" + std::to_string(id), .id = id}, {0.f, 7.f});
+            for (const float end = m_Seconds + 60.f; isThere() && m_Seconds < end; Run(0.1f))
+                World::Get().ForEach(hit);
+            ASSERT_FALSE(isThere()) << "nothing beats boss " << id << " in life " << life;
+        }
+    }
+}
+
 // The horns of Argus burn in his second chapter. Neither they nor anything else does while his missiles come.
 TEST_F(Fights, NothingBurnsWhileArgusLetsMissilesRain)
 {
