@@ -210,7 +210,7 @@ TEST_F(Fights, NothingBurnsWhileArgusLetsMissilesRain)
 // Guns that shoot with the order have glowed before it, also when their last shot ends late or all had to wait.
 TEST_F(Fights, NoShotComesWithoutItsGlow)
 {
-    for (const int id : {303, 305, 307}) {
+    for (const int id : {303, 305, 307, 330}) {
         auto& boss = Arrive<PatrolBoss>(id);
         std::set<const BossWeapon*> glowing;
         int shots = 0;
