@@ -130,11 +130,11 @@ TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLas
             "idle": { "Keys": { "gun": { "Angle": 0 } } }, "shoot": { "Keys": { "gun": { "Angle": [[0, 0], [9, 90]] } } },
             "recoil": {}, "recoil_left": {}, "recoil_right": {}
         } })";
-    Skeleton::Add("gunship", DataNode::Parse(picture, "gunship.json"));
+    Skeleton::Add("sketch", DataNode::Parse(picture, "sketch.json"));
     AddTemplates(
         R"({ "Name": "Ship", "RosterEnemy": { "ShotBehaviour": { "First": "anim shoot, fire 0, wait 9" } },
         "Children": [{ "Name": "Body", "PartSprite": { "SpriteType": "SPINE", "SkeletonAnim": "." },
-                       "SkeletonAnimation": { "Skeleton": "gunship", "Animation": "idle" } },
+                       "SkeletonAnimation": { "Skeleton": "sketch", "Animation": "idle" } },
                      { "Name": "Gun", "At": [-1, 0], "MainPart": { "GunPos": "." }, "StreamPattern": {} }] })");
     const EnemyOrder order{.pool = "Ship", .id = 107};
     auto* ship = &Send<RosterEnemy>(order);
@@ -160,6 +160,8 @@ TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLas
     ship = &Send<RosterEnemy>(order);
     EXPECT_EQ(skeleton.AnimationOn(0), "idle");
     EXPECT_EQ(skeleton.AnimationOn(1), "");
+    RunFrames(2);
+    EXPECT_EQ(skeleton.AnimationOn(0), "shoot") << "it fires again";
 }
 
 // Not where the gun itself sits: Scorpion's claws and Cobra's hood, each side for its own bullets.
@@ -179,7 +181,7 @@ TEST_F(RosterTest, BarrelsKickWhereTheirBulletsLeave)
         auto& ship = Send<RosterEnemy>({.pool = "Enemy" + std::to_string(id), .id = id});
         ship.IsHoldingFire = true;
         ship.m_MainParts[gun]->Fire();
-        RunFrames(60);
+        RunFrames(30); // before it shoots by itself
         const SkeletonAnimation& picture = *ship.GetImageController()->m_SkeletonAnim;
         EXPECT_EQ(picture.AnimationOn(1), left) << id << " " << gun;
         EXPECT_EQ(picture.AnimationOn(2), right) << id << " " << gun;
