@@ -122,6 +122,32 @@ TEST_F(RosterTest, AShieldMustBreakFirstAndLeavesNoGhost)
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
 }
 
+TEST_F(RosterTest, EveryArmedShipShootsAgainAndOnlyWhoStaysStandsStill)
+{
+    Templates::Clear();
+    Templates::AddFolder(Files::Asset("templates"));
+    const Vector3 place{0.5f, 6.f};
+    for (int id = 101; id < 300; ++id) {
+        const CharacterInfo* info = m_Tables.GetEnemyInfo(id);
+        if (!info)
+            continue;
+        SCOPED_TRACE("enemy " + std::to_string(id));
+        // At a high level all have reloaded before they lose patience and leave.
+        Enemy& ship = Send({.pool = "Enemy" + std::to_string(id), .id = id, .level = 30}, place);
+        int shots = 0;
+        for (const Ref<MainPart>& gun : ship.m_MainParts)
+            gun->onStartShootEvent.Add(&ship.GetObject(), [&shots] { ++shots; });
+        RunSeconds(18.f);
+        if (info->characterType == EnemyType::MEDIUM || info->characterType == EnemyType::TOWER) {
+            EXPECT_GT(shots, 1);
+        }
+        if (const auto* row = dynamic_cast<const RosterEnemy*>(&ship)) {
+            EXPECT_EQ(ship.Position() == place, row->m_Entry == RosterEntry::Stay);
+        }
+        ship.Execute();
+    }
+}
+
 TEST_F(RosterTest, APictureFiresWithItsShipStandsStillInThePauseAndForgetsItsLastLife)
 {
     const char* const picture = R"({
