@@ -55,6 +55,10 @@ TEST_F(SpecialsTest, AGateIsOpenWhenOneHeadHasFallenAndLeavesNoGhost)
     EXPECT_EQ(ShotsOf(*gate.m_Head2, 1.f), 0);
     gate.Execute();
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
+
+    ASSERT_EQ(&Send<Enemy119>({.pool = "Gate", .id = 119}), &gate);
+    EXPECT_TRUE(gate.m_Head1->GetObject().IsActive()) << "the next gate comes without it";
+    EXPECT_TRUE(gate.m_LightningLine->IsActive());
 }
 
 TEST_F(SpecialsTest, AnEyeEndsItsBeamBeforeItLeavesAndBurnsAgainInItsNextLife)

@@ -28,6 +28,8 @@ TEST_F(EnemyTest, TheLastOneStaysAndItsDeathStartsTheWin)
     EXPECT_FALSE(IngameEntityManager::Instance().HasAnyEnemyLive());
 
     Enemy& next = Send({.pool = "Gunship", .id = 107});
+    RunSeconds(20.1f);
+    EXPECT_TRUE(next.GetFSM().IsInState<CharacterMoveOutState>()) << "only the last one stays";
     next.Dead();
     EXPECT_EQ(m_WinTests, 1) << "whoever it was in its last life";
 }
