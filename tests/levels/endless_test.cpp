@@ -4,6 +4,7 @@
 #include "config/PlayMode.h"
 #include "engine/scene/World.h"
 #include "levels/Enemy.h"
+#include "levels/EnemyOrder.h"
 #include "levels/Spawner.h"
 #include "levels/endless/EndlessSpawner.h"
 
@@ -64,6 +65,8 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
             for (std::size_t i = 0; i < waves.size(); ++i) {
                 EXPECT_EQ(waves[i]->GetPoint(), points[i]);
                 EXPECT_EQ(waves[i]->worldMapID, Journey().GetCurrentWorld());
+                ASSERT_GE(waves[i]->m_Spawner.front()->m_Level, Journey().GetEnemyLevel())
+                    << "turn " << turn << " sends enemies who are too weak";
                 if (i > 0) {
                     EXPECT_GT(waves[i]->GetObject().Position().y, waves[i - 1]->GetObject().Position().y);
                 }
@@ -74,6 +77,11 @@ TEST_F(EndlessTest, TwoWorldsThenABossEachHarderThanTheLast)
         EndTurn();
     }
     EXPECT_EQ(turns, "12B34B56B78B12B34B56B78B12B34B");
+
+    EnemyOrder{.pool = "Enemy107", .id = 107}.Place({0.f, 5.f});
+    const int maps = Journey().GetTotalGenerateMap();
+    EndTurn();
+    EXPECT_EQ(Journey().GetTotalGenerateMap(), maps) << "the next turn doesn't wait for the last enemy";
 }
 
 TEST_F(EndlessTest, WhatWasShotDownIsKeptWhenTheShipFalls)
@@ -89,6 +97,8 @@ TEST_F(EndlessTest, WhatWasShotDownIsKeptWhenTheShipFalls)
     RunUntil([] { return IsShown(UIID::RESULT_ENDLESS); });
     EXPECT_EQ(Profile().GetCurrentEndlessProgress(), mission + 1);
     EXPECT_EQ(Profile().m_EndlessHighestScores, 1);
+    Begin(PlayMode::PM_ENDLESS);
+    EXPECT_EQ(Profile().GetLastDestroyedEnemyEndlessMode(), 0) << "each flight's kills are counted anew";
 }
 
 // Duels name the groups by number, so all players must count alike.

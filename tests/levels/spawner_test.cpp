@@ -30,6 +30,9 @@ struct SpawnerTest : Front
         });
         return found;
     }
+    Vector3 CameraMovement() const override { return m_Climb; }
+
+    Vector3 m_Climb; // of the camera, in a frame
 };
 } // namespace
 
@@ -75,10 +78,12 @@ TEST_F(SpawnerTest, AStraightTrainFliesFromPointToPoint)
         R"({ "Name": "Line", "StraightSpawner": { "SpawnerObject": "@Fighter", "ID": 101, "Speed": 4, "Points": ["From", "To"] },
         "Children": [{ "Name": "From", "At": [-2, 6] }, { "Name": "To", "At": [2, 6] }] })");
     const Ref<Spawner> spawner = Instantiate("Line")->Get<Spawner>();
+    m_Climb = {0.f, 0.1f};
     spawner->StartSpawn();
     RunSeconds(0.5f);
     ASSERT_EQ(Enemies().size(), 1u);
     EXPECT_NEAR(Enemies().front()->Position().x, 0.f, 0.1f);
+    EXPECT_NEAR(Enemies().front()->Position().y, 9.f, 0.2f) << "its way rides with the camera";
     RunSeconds(0.6f);
     EXPECT_TRUE(Enemies().empty());
     EXPECT_FALSE(spawner);
@@ -124,6 +129,18 @@ TEST_F(SpawnerTest, HarderLevelsHaveStrongerEnemiesAndLongerTrains)
     }
     EXPECT_EQ(last, ".x..") << "the highest gunship's";
     EXPECT_EQ(IngameEntityManager::Instance().GetDropID(2), 2);
+}
+
+TEST_F(SpawnerTest, ARowSaysHowItsWaveComes)
+{
+    const MapGroup& level =
+        Open(R"({ "At": 50, "Enemy": "101 Gnat", "Way": [[-3, 8], [3, 8]], "IsMirrored": true,
+        "Stronger": 3, "Drops": "Booster", "Formation": [[0, 0], [0, 1]] })");
+    EXPECT_EQ(level.m_Spawners.front()->m_Level, 5) << "three above the level's strength";
+    EXPECT_EQ(IngameEntityManager::Instance().GetDropID(1), 1);
+    EXPECT_EQ(IngameEntityManager::Instance().GetDropID(2), 0) << "one booster for both trains";
+    level.m_Spawners.front()->StartSpawn();
+    EXPECT_EQ(Enemies().front()->Position().x, 3.f) << "mirrored, it starts on the right";
 }
 
 TEST_F(SpawnerTest, RocksHaveTheirOwnSizeAndSpeed)
