@@ -65,7 +65,8 @@ TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
 {
     const auto isCaught = [this](Vector3 wayFromShip) {
         const int before = Profile().GetInStageGoldEarn();
-        Game().DropGold(10, Ship().Position() + wayFromShip, {});
+        // Straight down: thrown by chance, it might come to him, or get away.
+        Game().DropGold(10, Ship().Position() + wayFromShip, {0.f, -1.f});
         Run(1.f);
         return Profile().GetInStageGoldEarn() > before;
     };
