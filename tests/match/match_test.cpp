@@ -202,6 +202,7 @@ TEST_F(MatchTest, ADeadShipWinsNothingAndMayComeBack)
     ClearLevel(); // by its last shots
     RunUntil([] { return IsShown(UIID::ASK_REVIVE); });
     EXPECT_FALSE(Game().IsWon);
+    EXPECT_TRUE(Game().IsPauseGame()) << "the fight waits for his answer";
     EXPECT_FALSE(Game().IsGoodToPause());
 
     auto* offer = Screens().GetScreen<PopupAskRevive>(UIID::ASK_REVIVE);
@@ -210,8 +211,13 @@ TEST_F(MatchTest, ADeadShipWinsNothingAndMayComeBack)
     EXPECT_EQ(profile.GetGold(), 500);
     EXPECT_FALSE(Ship().IsDead());
     EXPECT_TRUE(Game().IsGoodToPause());
+    EXPECT_TRUE(GetPanelIngame()->m_ButtonSkill->IsActive()) << "his buttons are back";
 
     NewEnemy();
+    const Object& camera = *FindObject("Rig");
+    const float height = camera.Position().y;
+    Run(0.5f);
+    EXPECT_GT(camera.Position().y, height) << "the level goes on";
     Ship().Dead(); // the shield is for bullets
     EXPECT_TRUE(Game().IsLoss) << "there is no second try";
     RunUntil([] { return IsShown(UIID::RESULT); });
@@ -240,6 +246,7 @@ TEST_F(MatchTest, GivingUpEndsTheMatchAndATrialLeadsHome)
     Game().Lose(0.f);
     RunUntil([] { return Game().GetScenename() == "MainMenu"; });
     EXPECT_EQ(Profile().GetSelectedLevel(), 7);
+    EXPECT_EQ(Game().GetCurrentPlayMode(), PlayMode::PM_CAMPAIGN) << "the next match would be a trial";
 }
 
 TEST_F(MatchTest, OnlineMatchesPayByKindAndBet)
