@@ -4,6 +4,7 @@
 #include "combat/IngameEntityManager.h"
 #include "config/CardId.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Picture.h"
 #include "levels/Enemy.h"
 #include "levels/MapGroup.h"
 #include "levels/Spawner.h"
@@ -40,6 +41,16 @@ struct MatchTest : Match
                 found.push_back(match);
         return found;
     }
+    // One of each kind that he may have.
+    static std::vector<PartItem*> DropParts(Vector3 place = {})
+    {
+        Game().SetDropMainWeaponCooldown(0.f);
+        Game().SetDropSubShipCooldown(0.f);
+        Game().SetDropCorePowerCooldown(0.f);
+        for (int i = 0; i < 50; ++i)
+            Game().DropPartItem(place);
+        return Falling<PartItem>();
+    }
 };
 
 TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
@@ -59,6 +70,12 @@ TEST_F(MatchTest, TheDeadDropTheirGoldInEqualPieces)
     for (int level = 1; level <= 3; ++level) // 5, 10 and 15 percent more
         Profile().UnlockCard(CardId::MORE_GOLD, level, false);
     EXPECT_NEAR(drop(10000, 10), 1300, 130);
+
+    Enemy& generous = NewEnemy();
+    generous.InitDrop(100.f, 0.f, 1);
+    for (int i = 0; i < 20; ++i)
+        Game().DeadDropItem(generous, {}, 1, true);
+    EXPECT_FALSE(Falling<PowerBoosterItem>().empty()) << "twenty have left no booster";
 }
 
 TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
@@ -80,6 +97,7 @@ TEST_F(MatchTest, TheMagnetDrawsInWhatFallsFarAway)
     Profile().AddPreBooster(static_cast<int>(PreBoosterType::MAGNET), 1);
     Profile().UsePreBooster(PreBoosterType::MAGNET, true);
     Begin(PlayMode::PM_CAMPAIGN);
+    EXPECT_EQ(Profile().GetInStageGoldEarn(), 0) << "each flight's gold is counted anew";
     EXPECT_TRUE(isCaught(far));
 }
 
@@ -109,33 +127,27 @@ TEST_F(MatchTest, TheGoldOfAFlightIsHisThoughHeGivesItUp)
 
 TEST_F(MatchTest, PartsFallOnlyForThoseWhoOwnAnotherOne)
 {
-    Game().SetDropMainWeaponCooldown(0.f);
-    Game().SetDropSubShipCooldown(0.f);
-    Game().SetDropCorePowerCooldown(0.f);
-    const auto tryOften = [] {
-        for (int i = 0; i < 50; ++i)
-            Game().DropPartItem({});
-        return std::ssize(Falling<PartItem>());
-    };
     PlayerProfile& profile = Profile();
     for (const PartType type : {PartType::MAIN, PartType::SUB, PartType::COREPOWER})
         std::erase_if(*profile.GetAllMachinePart(type), [](const MachinePart& part) { return part.id != 1; });
     profile.UpdateMainShipIDs();
     profile.UpdateSubShipIDs();
     profile.UpdateCorePowerIDs();
-    EXPECT_EQ(tryOften(), 0);
+    EXPECT_EQ(DropParts().size(), 0u);
 
     profile.UnlockMainShip(3);
     profile.UnlockCorePower(2);
-    EXPECT_EQ(tryOften(), 2); // one of a kind at a time
-    for (const PartItem* part : Falling<PartItem>())
+    const auto parts = DropParts();
+    EXPECT_EQ(parts.size(), 2u); // one of a kind at a time
+    for (const PartItem* part : parts)
         EXPECT_EQ(part->GetMachineID(), part->GetPartType() == PartType::MAIN ? 3 : 2);
 }
 
 TEST_F(MatchTest, BoostersFallWhileTheyAreOfUse)
 {
-    Game().DropPowerBoosterItem({}, 2);
-    Game().DropPowerBoosterItem({}, 2);
+    ClearLevel();
+    Game().DropPowerBoosterItem({0.f, 5.f}, 2);
+    Game().DropPowerBoosterItem({0.f, 5.f}, 2);
     EXPECT_EQ(Falling<PowerBoosterItem>().size(), 1u) << "one super booster at a time";
     for (int i = 0; i < 10; ++i)
         Game().DropPowerBoosterItem({i % 2 ? 5.3f : -5.3f, 5.f}, 1);
@@ -144,6 +156,8 @@ TEST_F(MatchTest, BoostersFallWhileTheyAreOfUse)
     Ship().SetBooster(6);
     Game().DropPowerBoosterItem({}, 1);
     EXPECT_EQ(Falling<PowerBoosterItem>().size(), 11u) << "nothing is above power level 6";
+    Run(10.f);
+    EXPECT_TRUE(Falling<PowerBoosterItem>().empty()) << "they fall past who doesn't catch them";
 
     const auto dropsOf1000 = [](int powerLevel) {
         Game().UpdateMediumDropChance(powerLevel);
@@ -154,6 +168,43 @@ TEST_F(MatchTest, BoostersFallWhileTheyAreOfUse)
     };
     EXPECT_NEAR(dropsOf1000(0), 900, 40);
     EXPECT_NEAR(dropsOf1000(6), 600, 60);
+}
+
+TEST_F(MatchTest, WhatTheShipMeetsIsUsedAndMayFallAgain)
+{
+    PlayerProfile& profile = Profile();
+    profile.UnlockMainShip(3);
+    profile.UnlockSubShip(3);
+    profile.UnlockCorePower(3);
+    Begin(PlayMode::PM_CAMPAIGN);
+    ClearLevel();
+    for (int time = 1; time <= 2; ++time) { // the second ones have been used before
+        SCOPED_TRACE("time " + std::to_string(time));
+        const Vector3 here = Ship().Position();
+        Game().DropPowerBoosterItem(here, 1);
+        Game().DropBossModeReward(here, ItemType::REWARD_BOSS_MODE_2);
+        Run(0.5f);
+        EXPECT_EQ(Ship().GetCurrentBooster(), time) << "a level for each booster";
+        EXPECT_EQ(profile.GetTotalStorageEpicBox(), time) << "a box for each of the event's gifts";
+        Game().DropPowerBoosterItem(here, 2);
+        Run(0.5f);
+        EXPECT_EQ(Ship().GetCurrentBooster(), Character::kSuperPower);
+        Ship().OnHit(1, {}); // ends it
+
+        std::map<PartType, int> parts;
+        for (const PartItem* part : DropParts(here))
+            parts[part->GetPartType()] = part->GetMachineID();
+        EXPECT_EQ(parts.size(), 3u) << "a main ship, a pair of wings and a core";
+        Run(0.5f);
+        for (const auto& [type, id] : parts)
+            EXPECT_EQ(profile.GetUsingPartID(type), id) << "not put on: kind " << static_cast<int>(type);
+        EXPECT_EQ(GetPanelIngame()->m_SkillButtonImage->m_Sprite->name,
+                  "hud_skill_" + std::to_string(parts[PartType::COREPOWER]));
+    }
+    Game().DropGold(10, Ship().Position() + Vector3{4.f, 9.f}, {});
+    Game().Win();
+    Run(2.f);
+    EXPECT_EQ(profile.GetInStageGoldEarn(), 10) << "what still falls is his";
 }
 
 TEST_F(MatchTest, ALevelIsWonWhenNobodyIsLeft)
