@@ -9,10 +9,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "levels/EnemyOrder.h"
 #include "match/panel/IngameWidgets.h"
 #include "match/panel/PanelIngame.h"
 #include "match/panel/UINotifiQuestIngame.h"
 #include "match/panel/UIPanelNotificationIngame.h"
+#include "player/CorePart.h"
 #include "profile/quests/MainQuestManager.h"
 
 namespace {
@@ -113,16 +115,63 @@ TEST_F(IngameTest, BoughtBoostersAreUsedOnceEach)
     Panel().OnActiveSuperShield();
     EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{1, 2})) << "lost under another shield";
     Run(2.5f);
+    Character& enemy = *EnemyOrder{.pool = "Enemy105", .id = 105, .hpRate = 1e4f}.Place({0.f, 5.f});
+    enemy.Battlecry();
     for (int bombs = 1; bombs >= 0; --bombs) {
         for (int taps = 0; taps < 2; ++taps) {
             Panel().OnActiveSuperShield();
             Panel().OnActiveSuperBoom();
         }
         EXPECT_EQ(profile.GetUsingSuperPreBooster(), (std::array{0, bombs})) << "a double tap uses one";
+        EXPECT_TRUE(Ship().Core()->IsBlocking()) << "bought, but not raised";
         Run(1.f);
     }
+    EXPECT_FALSE(enemy.GetObject().IsActive()) << "a bomb takes the small ones, whatever their hit points";
     EXPECT_FALSE(Panel().m_ButtonSuperShield->IsActive());
     EXPECT_FALSE(Panel().m_ButtonSuperBoom->IsActive());
+}
+
+TEST_F(IngameTest, ThePanelSaysHowTheShipFares)
+{
+    Profile().SetCurrentGameMode(GameMode::HARD); // the very first level spares him
+    Begin(PlayMode::PM_CAMPAIGN);
+    Fighter& ship = Ship();
+    const auto reading = [] {
+        const PanelIngame& panel = Panel();
+        const auto isLit = [](const auto& cell) { return cell->GetObject().IsActive(); };
+        std::string text = std::to_string(std::lround(100.f * panel.m_UIHpBar->m_ProgresBar->m_FillAmount)) +
+                           "%, power " + std::to_string(std::ranges::count_if(panel.m_BoosterImages, isLit));
+        if (panel.m_SuperBarGroup->IsActive())
+            text += ", super mode";
+        if (isLit(panel.m_ShieldTime))
+            text += ", shield";
+        if (isLit(panel.m_SkillCooldownButtonImage))
+            text += ", core rests";
+        return text;
+    };
+    ship.OnHit(ship.GetMaxHp() / 2, {});
+    EXPECT_EQ(reading(), "50%, power 0");
+    ship.AddRegen(10);
+    Run(0.2f);
+    ship.ResetRegen();
+    EXPECT_EQ(reading(), "60%, power 0");
+    ship.ActiveCorePower(true, false); // the first core heals
+    ship.TransformToNextBooster();
+    ship.TransformToSuper();
+    Run(0.1f);
+    EXPECT_EQ(reading(), "80%, power 1, super mode, core rests");
+    ship.OnHit(0, {}); // ends super mode
+    ship.ActiveBlueShield(0.5f);
+    EXPECT_EQ(reading(), "80%, power 1, shield, core rests");
+    Run(0.6f);
+    EXPECT_EQ(reading(), "80%, power 1, core rests");
+
+    Panel().ActiveSlowMode(true);
+    ship.OnHit(ship.GetMaxHp(), {});
+    EXPECT_EQ(reading(), "0%, power 0, core rests");
+    EXPECT_EQ(GameTime::Scale(), 1.f) << "it burns in slow time";
+    Game().Revive();
+    EXPECT_EQ(reading(), "100%, power 3, shield, core rests");
 }
 
 TEST_F(IngameTest, TheButtonsComeToTheShipInSlowTimeAndStayOnTheScreen)
@@ -169,6 +218,9 @@ TEST_F(IngameTest, EveryMatchThatCanBePausedGoesOnAgain)
     Begin(PlayMode::PM_PVP);
     Panel().OnPause();
     EXPECT_FALSE(Game().IsPauseGame()) << "the others fly on";
+    Panel().m_ButtonConfirmQuit->Click();
+    Run(0.2f);
+    EXPECT_TRUE(IsShown(UIID::PVP_CONFIRM_QUIT)) << "nobody can leave a duel";
 }
 
 TEST_F(IngameTest, HitPointsHaveTheirColourAndLength)
