@@ -42,6 +42,20 @@ TEST_F(Volley, WingGunsGrowWithThePowerLevelAndTheirSkills)
     }
 }
 
+TEST_F(Volley, AWingsBombFindsSomebodyAndItsBlastHurtsAllAround)
+{
+    Learn(WingGuns::kBlast, 1);
+    Fighter& ship = TakeOffWith(PartType::SUB, 1);
+    MainPart& gun = GunOf(ship);
+    gun.m_Owner->m_BaseDamage = 1000;
+    const Vector3 place = ship.Position() + Vector3{-3.f, 4.f};
+    const Character &one = MakeEnemy(place), &other = MakeEnemy(place);
+    gun.Fire();
+    RunSeconds(2.5f);
+    const int damage = gun.GetDamage(), blast = damage * 30 / 100; // of the skill's first level
+    EXPECT_EQ(one.GetMaxHp() - one.GetHP() + other.GetMaxHp() - other.GetHP(), damage + 2 * blast);
+}
+
 TEST_F(Volley, ShellsEndInQuillsWhichDontSplitAgain)
 {
     Learn(WingGuns::kQuills, 5);

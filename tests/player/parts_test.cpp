@@ -1,6 +1,7 @@
 // Parts that are changed in flight, and what power cores do.
 #include "Flight.h"
 
+#include "combat/LaserController.h"
 #include "combat/bullets/Bullets.h"
 #include "config/CardId.h"
 #include "engine/anim/Animator.h"
@@ -10,8 +11,11 @@
 
 TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
 {
-    Own(PartType::MAIN, 1, 1, 2);
+    Own(PartType::MAIN, 3, 1, 2);
     Own(PartType::MAIN, 4, 12);
+    Profile().SetMainPart(3);
+    const int special = Skill::OfMainShip(4);
+    Profile().UnlockSkill(special);
     Fighter& ship = TakeOff();
     ship.SetBooster(2);
     const Vector3 place = ship.Position();
@@ -25,7 +29,13 @@ TEST_F(Flight, AnotherMainShipTakesOverGunDamageAndProfile)
     EXPECT_EQ(ship.GetCurrentBooster(), 2);
     EXPECT_EQ(ship.GetBaseDamage(), static_cast<int>(static_cast<float>(damage) * 1.08f));
     EXPECT_EQ(ship.CountDamage(100), 100);
-    EXPECT_EQ(ship.m_WeaponMainPlayer->GetPartInfo()->id, 73);
+    WeaponMainPlayer& gun = *ship.m_WeaponMainPlayer;
+    const PartInfo& row = *m_Data.GetPartInfo(73, PartType::MAIN);
+    EXPECT_EQ(gun.GetPartInfo()->id, 73);
+    EXPECT_EQ(gun.GetReloadTime(), row.attackSpeed);
+    EXPECT_EQ(gun.m_BulletInfo->bulletName, row.bulletName);
+    EXPECT_EQ(gun.m_MainWeaponSkillCooldown.m_MaxCooldownTime, Profile().GetSkillValueByID(special));
+    EXPECT_FALSE(gun.m_LaserController->GetObject().IsActive()) << "the other ship's beam";
     EXPECT_EQ(Profile().GetUsingPartID(PartType::MAIN), 4);
     EXPECT_EQ(ship.Position(), place);
 }
@@ -90,8 +100,11 @@ TEST_F(Flight, EachCoreHasItsSkillAndNeedsRestAfterIt)
     const auto healed = [&] { return static_cast<int>(core.GetValue2()) * ship.GetMaxHp() / 100; };
     ship.ActiveCorePower(true, false);
     EXPECT_EQ(ship.GetHP(), 100 + healed());
+    MatchPause::Set(true);
+    RunSeconds(core.GetValue3() + 0.1f);
+    MatchPause::Set(false);
     ship.ActiveCorePower(true, false); // too early
-    EXPECT_EQ(ship.GetHP(), 100 + healed());
+    EXPECT_EQ(ship.GetHP(), 100 + healed()) << "a pause is no rest";
     RunSeconds(core.GetValue3() + 0.1f);
     ship.ActiveCorePower(true, false);
     EXPECT_EQ(ship.GetHP(), 100 + 2 * healed());
@@ -113,6 +126,44 @@ TEST_F(Flight, EachCoreHasItsSkillAndNeedsRestAfterIt)
     EXPECT_TRUE(core.m_SuperShield->IsActive()); // it fades
     ship.ActiveCorePower(true, false);
     EXPECT_FALSE(core.m_SuperShield->IsActive());
+}
+
+TEST_F(Flight, WhatACoreHasLearntWorksAsLongAsItIsThere)
+{
+    constexpr int kBeforeCoreSkills = 15; // 16 is the first core's
+    for (const int core : {1, 2, 3}) {
+        Own(PartType::COREPOWER, core, 4);
+        Profile().UnlockSkill(kBeforeCoreSkills + core);
+    }
+    Fighter& ship = TakeOff();
+    ship.StopFire();
+    ship.SetHp(1);
+    RunSeconds(1.f);
+    EXPECT_GT(ship.GetHP(), 1) << "the first one heals";
+
+    // How many hits of a hundred cost nothing. The second core answers with a ring, the third one blocks: at least every
+    // third time.
+    const auto spared = [&ship] {
+        int count = 0;
+        for (int hit = 0; hit < 100; ++hit) {
+            ship.SetHp(100);
+            ship.OnHit(1, {});
+            count += ship.GetHP() == 100;
+        }
+        return count;
+    };
+    ship.OnChangeCorePower(2);
+    RunSeconds(3.f);
+    const int flying = Bullets::CountFlying();
+    EXPECT_GT(spared(), 0) << "the second one has saved him from none";
+    EXPECT_EQ(Bullets::CountFlying(), flying + 12) << "one ring a second";
+    ship.OnChangeCorePower(3);
+    RunSeconds(ship.Core()->GetValue2() + 0.1f);
+    EXPECT_GT(spared(), 0) << "the third one has blocked none";
+    EXPECT_TRUE(ship.Core()->IsBlocking());
+    RunSeconds(2.1f);
+    ship.OnChangeCorePower(1);
+    EXPECT_EQ(spared(), 0) << "the first one can't block";
 }
 
 TEST_F(Flight, GoldCountsOnceMoreWithTheDoubler)

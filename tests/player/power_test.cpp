@@ -11,6 +11,7 @@ TEST_F(Flight, PartsRanksAndCardsMakeTheShipStrong)
 {
     Own(PartType::MAIN, 1, 2);
     Own(PartType::COREPOWER, 1, 3, 2);
+    Own(PartType::SUB, 1, 1, 2);
     for (int level : {1, 2})
         Profile().UnlockCard(CardId::HIT_POINTS, level, false);
     Profile().UnlockCard(CardId::MAIN_DAMAGE, 1, false);
@@ -24,6 +25,7 @@ TEST_F(Flight, PartsRanksAndCardsMakeTheShipStrong)
     EXPECT_EQ(ship.GetHP(), ship.GetMaxHp());
     EXPECT_EQ(ship.GetBaseDamage(), m_Data.GetPowerInfo(2)->MainDamage());
     EXPECT_EQ(ship.CountDamage(1000), 1000 + 10 * static_cast<int>(damageCard));
+    EXPECT_EQ(ship.Wings()->GetSubFighter()[0]->CountDamage(100), 200) << "the wings' own rank";
 }
 
 TEST_F(Flight, ALentPartIsNewAndOnlyInATrial)
@@ -44,6 +46,7 @@ TEST_F(Flight, ALentPartIsNewAndOnlyInATrial)
 
 TEST_F(Flight, PowerLevelsRiseWithBoostersAndFallWithHits)
 {
+    Profile().UnlockCard(CardId::SUPER_TIME, 1, false);
     Fighter& ship = TakeOff();
     const int hp = ship.GetHP();
     struct
@@ -51,10 +54,10 @@ TEST_F(Flight, PowerLevelsRiseWithBoostersAndFallWithHits)
         const char* what;
         int level, back;
         int hits;
-    } steps[] = {{"up", 1, 0, 0},    {"up", 2, 1, 0},    {"hit", 1, 1, 1}, {"super", 7, 1, 1},
-                 {"up", 7, 2, 1},    {"super", 7, 2, 1}, {"hit", 2, 2, 2}, {"up", 3, 2, 2},
-                 {"super", 7, 3, 2}, {"wait", 3, 3, 2},  {"up", 4, 3, 2},  {"up", 5, 4, 2},
-                 {"up", 6, 5, 2},    {"up", 6, 5, 2}};
+    } steps[] = {{"up", 1, 0, 0},    {"up", 2, 1, 0},    {"hit", 1, 1, 1},  {"super", 7, 1, 1},
+                 {"up", 7, 2, 1},    {"super", 7, 2, 1}, {"hit", 2, 2, 2},  {"up", 3, 2, 2},
+                 {"super", 7, 3, 2}, {"wait", 7, 3, 2},  {"wait", 3, 3, 2}, {"up", 4, 3, 2},
+                 {"up", 5, 4, 2},    {"up", 6, 5, 2},    {"up", 6, 5, 2}};
     for (const auto& [what, level, back, hits] : steps) {
         SCOPED_TRACE(what);
         const std::string_view step = what;
@@ -65,7 +68,7 @@ TEST_F(Flight, PowerLevelsRiseWithBoostersAndFallWithHits)
         else if (step == "hit")
             ship.OnHit(10, {});
         else
-            RunSeconds(ship.GetBaseSuperTime() + 0.1f);
+            RunSeconds(ship.GetBaseSuperTime() + 0.1f); // the card gives him more
         EXPECT_EQ(ship.GetCurrentBooster(), level);
         EXPECT_EQ(ship.GetPreviousBooster(), back);
         EXPECT_EQ(ship.GetHP(), hp - 10 * hits);
@@ -73,6 +76,8 @@ TEST_F(Flight, PowerLevelsRiseWithBoostersAndFallWithHits)
         EXPECT_EQ(ship.m_WeaponMainPlayer->IsSuper, level == 7);
         EXPECT_EQ(ship.GetBaseDamage(), 100 + 4 * level);
     }
+    ship.SetBooster(3); // bought, for the start
+    EXPECT_EQ(ship.GetBaseDamage(), 112) << "its guns lag behind";
 }
 
 TEST_F(Flight, FewHitPointsRaiseTheAlarmAndARevivedShipIsWhole)
@@ -92,6 +97,7 @@ TEST_F(Flight, FewHitPointsRaiseTheAlarmAndARevivedShipIsWhole)
     ship.OnHit(100000, {});
     EXPECT_TRUE(ship.IsDead());
     EXPECT_FALSE(ship.GetObject().IsActive());
+    EXPECT_FALSE(ship.Wings()->GetSubFighter()[0]->GetObject().IsActive()) << "they go with it";
     ship.OnHit(5, {});
     EXPECT_EQ(ship.GetHP(), 0);
 

@@ -35,12 +35,22 @@ TEST_F(Flight, TheShipKeepsItsDistanceFromTheFingerWithinAFrame)
 
 TEST_F(Flight, TheShipMayAlsoFlyAboveTheFinger)
 {
+    Profile().SetControlMode(static_cast<int>(ControlMode::TOUCH));
     Fighter& ship = TakeOff();
-    ship.SetControlMode(ControlMode::TOUCH);
     MoveFinger({5.4f, -3.f});
     Input::PressPointer();
     RunFrames(60);
     EXPECT_EQ(ship.Position(), (Vector3{5.4f, -2.f}));
+
+    Input::ReleasePointer();
+    RunFrames(1);
+    ship.SetControlMode(ControlMode::DRAG); // in a pause
+    Input::PressPointer();
+    RunFrames(60);
+    EXPECT_EQ(ship.Position(), (Vector3{5.4f, -2.f}));
+    MoveFinger({4.4f, -3.f});
+    RunFrames(60);
+    EXPECT_EQ(ship.Position(), (Vector3{4.4f, -2.f}));
 }
 
 TEST_F(Flight, AFingerSteersAsSoonAsThePauseEndsAndOnlyWhileItIsThere)
