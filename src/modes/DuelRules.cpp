@@ -51,7 +51,6 @@ void DuelRules::Prepare()
 void DuelRules::Begin()
 {
     Game().SetupEndlessMode();
-    Player().NotifOutsideQuest(MissionTargetID::PLAY_PVP, "1");
 }
 
 // --- Its referee knows how it stands.

@@ -1,5 +1,6 @@
 #include "online/EndlessPvPSpawner.h"
 
+#include "config/MissionTargetID.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "match/GameManager.h"
@@ -81,6 +82,8 @@ void EndlessPvPSpawner::EndWithoutOpponents()
 void EndlessPvPSpawner::Begin()
 {
     gameStated = true;
+    ProfileManager::Instance->NotifOutsideQuest(MissionTargetID::PLAY_PVP, "1");
+    ProfileManager::Instance->SaveUserData(false); // whoever ends the game now has lost his stake
     m_Waited = 0.f;
     waitingForReady->SetActive(false);
     if (PhotonEndlessPvPManager::Instance)

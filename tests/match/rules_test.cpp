@@ -76,7 +76,7 @@ TEST_F(RulesTest, EachKindOfMatchCountsForItsQuests)
 {
     std::vector<QuestRecord> quests;
     for (const BaseQuest::Kind kind :
-         {BaseQuest::WinLevel, BaseQuest::DestroyBoss, BaseQuest::PlayEndlessMode, BaseQuest::PvPPlayTime})
+         {BaseQuest::WinLevel, BaseQuest::DestroyBoss, BaseQuest::PlayEndlessMode})
         quests.emplace_back(BaseQuest(kind, 0)).targetNumber = 2;
     Profile().AcceptDailyQuest(quests);
     Player().DailyQuestManager().LoadDailyQuest();

@@ -10,6 +10,7 @@
 #include "platform/DuelContent.h"
 #include "platform/PhotonNetworkManager.h"
 #include "platform/RoomSocket.h"
+#include "profile/quests/DailyQuestManager.h"
 #include "screens/online/PhotonBossServerManager.h"
 #include "screens/online/PhotonGUIManager.h"
 
@@ -356,6 +357,10 @@ TEST_F(OwnDuel, FriendsMeetByTheNameOfTheirRoomForAStakeOfTheGame)
     }
 
     lobby.LeaveRoomUI();
+    QuestRecord duels = BaseQuest(BaseQuest::PvPPlayTime, 0);
+    duels.targetNumber = 3;
+    Profile().AcceptDailyQuest({duels});
+    ProfileManager::Instance->DailyQuestManager().LoadDailyQuest();
     Profile().AddDiamond(100);
     Widgets::Find("PanelCreateRoomInputField").object->Get<InputField>()->Set("his own");
     lobby.SetBettingInformationAndCreateRoom(100); // gems
@@ -364,6 +369,20 @@ TEST_F(OwnDuel, FriendsMeetByTheNameOfTheirRoomForAStakeOfTheGame)
     EXPECT_TRUE(happens(areTogether));
     EXPECT_TRUE(happens([] { return Game().IsChangingScene(); })) << "their match doesn't begin";
     EXPECT_EQ(Profile().GetGem(), 0) << "his stake isn't taken";
+
+    const auto saved = [] {
+        Files::FinishWrites();
+        return Saved();
+    };
+    ASSERT_TRUE(happens([] { return Game().IsInScene("EndlessPvPMode"); }));
+    Run(6.f);
+    EXPECT_EQ(saved()->GetGem(), 100) << "a game that is killed before the match has cost him his stake";
+    host->Pause(true);
+    EXPECT_EQ(saved()->GetGem(), 0) << "the others may begin while he is away";
+    host->Pause(false);
+    friendly.client.SetPlayer({{"ready", true}});
+    EXPECT_TRUE(happens([&] { return saved()->GetDailyQuests()[0].collected == 1; }))
+        << "a duel that has begun doesn't count";
 }
 
 // The console, with nobody at it. Each time a player is back before it, and hits the boss.

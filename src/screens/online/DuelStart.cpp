@@ -91,6 +91,8 @@ Routine PhotonGUIManager::StartPvP()
     m_HasPaid = true;
     Rooms().SetRoom({{"GameStarted", true}});
     ProfileManager& player = *ProfileManager::Instance;
+    // Should the game end before the match begins, he has paid nothing. The limit on saves drops those on the way there.
+    player.SaveUserData(false);
     if (bettingMode == BettingMode::GOLD)
         player.ConsumeGold(bettingAmount, CONSUME_CHANNEL::NONE, true);
     else
