@@ -11,6 +11,7 @@
 #include "framework/EventManager.h"
 #include "framework/GUIManager.h"
 #include "match/GameManager.h"
+#include "platform/BossInfor.h"
 #include "profile/ProfileManager.h"
 
 #include <filesystem>
@@ -69,6 +70,15 @@ struct RunningGame : testing::Test
         Go("MainMenu");
         Screens().ShowUIPanel(UIID::MAIN_MENU);
         Run(0.5f);
+    }
+    // The boss event with this number is open, but nobody answers from its room.
+    void OpenBossEvent(int id) const
+    {
+        const std::string record = folder + "/event.json";
+        Files::Write(Files::User("online.json"),
+                     R"({ "RoomServer": "127.0.0.1:9", "BossEvent": ")" + record + "\" }");
+        const BossInfor boss{.id = id, .isRoomAvailable = true, .mEndDate = Clock::Now().AddDays(1)};
+        Files::Write(record, boss.ToJsonString());
     }
     // The main menu has nothing to teach or to give him any more.
     static void LearnMenu()

@@ -32,6 +32,12 @@ enum OwnText
 };
 constexpr int kMatchSeconds = 180, kPowerPerRatio = 20;
 constexpr float kReadEvery = 1.f, kSendEvery = 2.f, kGiftSeconds = 3.f;
+
+// What breaks off before the boss was hit was no match.
+bool HasHitBoss()
+{
+    return Game().m_bossEventPointPerTurn > 0.f;
+}
 } // namespace
 
 void PhotonBossEventManager::Describe(Fields& fields)
@@ -118,10 +124,9 @@ void PhotonBossEventManager::OnRandomJoinFailed()
     GiveUp(TextId::EVENT_NOT_JOINED);
 }
 
-// A boss that this match has never hit is no match.
 bool PhotonBossEventManager::HasFallenBefore()
 {
-    const bool hasFallen = Game().m_bossEventPointPerTurn <= 0.f && BossRoom::HasFallen(*Game().m_bossInfor);
+    const bool hasFallen = !HasHitBoss() && BossRoom::HasFallen(*Game().m_bossInfor);
     if (hasFallen)
         GiveUp(BOSS_HAS_FALLEN);
     return hasFallen;
@@ -133,10 +138,19 @@ void PhotonBossEventManager::GiveUp(int text)
     if (Game().IsWon || Game().IsLoss || std::exchange(m_HasGivenUp, true))
         return;
     StopAllRoutines();
-    Game().SetPauseGame(true);
+    OnFrame(); // now: the ship may fall in this frame
     Game().GiveBackPrice();
     ProfileManager::Instance->SaveUserData(false); // before he reads why: the game may end meanwhile
     ShowOnlineMessage(text, [] { Game().OnHome(); });
+}
+
+// The fight stands still behind the message, whatever was on its way, such as the end of a pause. Slow time would hold up the message.
+void PhotonBossEventManager::OnFrame()
+{
+    if (!m_HasGivenUp)
+        return;
+    Game().SetPauseGame(true);
+    Game().NormalUp();
 }
 
 // --- Damage.
@@ -234,7 +248,7 @@ void PhotonBossEventManager::OnRoomEvent(int code, const std::string& text)
     if (code == PhotonNetworkManager::BOSS_DEAD) {
         if (Game().m_bossInfor)
             Game().m_bossInfor->isDead = true; // nobody is offered another flight
-        if (Game().m_bossEventPointPerTurn <= 0.f) {
+        if (!HasHitBoss()) {
             GiveUp(BOSS_HAS_FALLEN);
             return;
         }
@@ -267,9 +281,10 @@ Routine PhotonBossEventManager::ShowGift(std::string winner)
 void PhotonBossEventManager::OnDisconnected()
 {
     Log::Warning("Boss event : OnDisconnectedFromPhoton");
-    if (Game().IsWon || Game().IsLoss || m_HasGivenUp)
+    const bool isOnWayHome = Game().IsChangingScene();
+    if (Game().IsWon || Game().IsLoss || m_HasGivenUp || isOnWayHome)
         return;
-    if (!isConnected) { // he was still on his way to the others
+    if (!HasHitBoss()) { // he was still on his way to the others, or the boss to him
         GiveUp(TextId::EVENT_NOT_JOINED);
         return;
     }

@@ -35,6 +35,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
     void OnDestroy() override;
     void Describe(Fields& fields) override; // the names below without m_
 

@@ -202,6 +202,7 @@ TEST_F(IngameTest, ADecidedMatchHidesWhatIsOfNoUse)
 
 TEST_F(IngameTest, EveryMatchThatCanBePausedGoesOnAgain)
 {
+    OpenBossEvent(1);
     for (const auto& [mode, popup] :
          {std::pair(PlayMode::PM_CAMPAIGN, UIID::PAUSE), std::pair(PlayMode::PM_BOSS_EVENT, UIID::PAUSE),
           std::pair(PlayMode::PM_TRIAL, UIID::PAUSE_ENDLESS),

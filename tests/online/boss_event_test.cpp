@@ -3,22 +3,18 @@
 
 #include "config/PlayMode.h"
 #include "engine/scene/World.h"
-#include "platform/BossInfor.h"
+#include "online/PhotonBossEventManager.h"
 #include "screens/online/PhotonGUIBossEventManager.h"
 
 // He sat at the result of the last one while its host opened another, and flies again.
 TEST_F(RunningGame, TheNextBossEventCountsFromTheFirstFlightOnAndHomeChangesNothing)
 {
-    const std::string record = folder + "/event.json";
-    Files::Write(Files::User("online.json"),
-                 R"({ "RoomServer": "127.0.0.1:9", "BossEvent": ")" + record + "\" }");
-    const BossInfor next{.id = 2, .isRoomAvailable = true, .mEndDate = Clock::Now().AddDays(1)};
-    Files::Write(record, next.ToJsonString());
+    OpenBossEvent(2);
+    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_BOSS_EVENT);
     Preferences::SetInt("bossEventId", 1);
     Game().m_bossEventPoint = 9000.f;
     LearnMenu();
     Profile().m_IndexLevelPass = 20;
-    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_BOSS_EVENT);
 
     Go("BossEventMode");
     Run(0.2f);
@@ -31,4 +27,22 @@ TEST_F(RunningGame, TheNextBossEventCountsFromTheFirstFlightOnAndHomeChangesNoth
     for (const int chest : {0, 0, 1})
         FindComponent<PhotonGUIBossEventManager>()->ClaimChest(chest);
     EXPECT_EQ(Profile().GetTotalStorageEpicBox(), 1) << "what is in a chest is his once";
+}
+
+TEST_F(RunningGame, ALineThatBreaksBeforeTheBossIsHitCostsNoLives)
+{
+    OpenBossEvent(2);
+    ProfileManager::Instance->SetCurrentPlayMode(PlayMode::PM_BOSS_EVENT);
+    const int lives = Profile().GetCurrentLife();
+    Game().PayLives();
+    Go("BossEventMode");
+    RunFrames(2); // nobody has answered yet
+    auto& match = *PhotonBossEventManager::Instance;
+    match.OnJoinedRoom();
+    Game().SlowDown();
+    match.OnDisconnected();
+    EXPECT_EQ(Profile().GetCurrentLife(), lives);
+    Run(0.5f);
+    EXPECT_TRUE(Game().IsPauseGame()) << "the match begins behind the message";
+    EXPECT_FLOAT_EQ(GameTime::Scale(), 1.f) << "the message comes slowly";
 }
