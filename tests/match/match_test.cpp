@@ -399,6 +399,11 @@ TEST_F(MatchTest, ThePauseHoldsTheMatchAndEndsInSlowTime)
     host->Pause(false);
     EXPECT_TRUE(Game().IsPauseGame());
     EXPECT_TRUE(IsShown(UIID::PAUSE));
+
+    Game().Win(); // by others, as in the boss event
+    PressBack();
+    Run(0.5f);
+    EXPECT_FLOAT_EQ(GameTime::Scale(), 1.f) << "his result takes a minute";
 }
 
 TEST(SeedTest, TheSameSeedGivesTheSameMatch)

@@ -61,6 +61,8 @@ void PopupPauseBase::OnClosed()
 void PopupPauseBase::GoOn()
 {
     GameManager::Instance->SetPauseGame(false);
+    if (!GameManager::Instance->IsGoodToPause()) // others have ended it: no finger would end slow time
+        return;
     TellPanel(&PanelIngame::ActiveSlowMode, true);
     TellPanel(&PanelIngame::LetTouchesThrough);
 }
