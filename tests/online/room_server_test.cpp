@@ -432,6 +432,10 @@ TEST_F(OwnDuel, AHostKeepsHisEventAndTheBossItsWoundsWhenTheServerRestarts)
     pilot->client.AddEventHandler([&](int code, const std::string&, int) { hasEnded = code == 101; });
     console->Leave();
     EXPECT_TRUE(happens({pilot.get()}, [&] { return hasEnded; }));
+
+    Preferences::SetInt("bossEventId", 0); // a save was cut off, and an older one counts
+    console->Create();
+    EXPECT_EQ(BossInfor::FromJsonString(Files::Read(record).value())->id, 2);
 }
 
 TEST(OnlinePlay, AHostOpensABossEventAndAPlayerBringsTheBossDown)

@@ -29,6 +29,9 @@ enum OwnText
     SERVER_IS_FULL = 1455
 };
 constexpr const char* kMoment = "yyyy-MM-dd HH:mm";
+// The number of the last event opened here. "bossEventId" goes back with a player whose save was cut off, and players would take a
+// new event with an old number for the old one.
+constexpr const char* kLastOpened = "lastOpenedEvent";
 constexpr std::size_t kDamageRows = 8;
 
 int ScoreOf(const RoomPlayer& player)
@@ -159,14 +162,15 @@ void PhotonBossServerManager::Create()
     const std::shared_ptr<BossInfor> boss = ReadInputs();
     if (!boss)
         return;
-    boss->id = Preferences::GetInt("bossEventId") + 1;
+    boss->id = std::max(Preferences::GetInt("bossEventId"), Preferences::GetInt(kLastOpened)) + 1;
+    Preferences::SetInt(kLastOpened, boss->id);
+    Preferences::Save(); // before anybody hears of it
     FirebaseServerManager::CreateBossInformation(*boss, [this, boss](bool isWritten) {
         if (!isWritten) {
             TextConnectStatus->m_Text = GameText(NOT_WRITTEN);
             return;
         }
         Preferences::SetInt("bossEventId", boss->id);
-        Preferences::Save();
         bossInformation = boss;
         m_MostLeft = WholeBoss(*boss);
         m_Rooms.clear();
