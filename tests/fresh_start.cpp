@@ -4,6 +4,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Random.h"
 #include "engine/data/Templates.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/GameTime.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Touch.h"
@@ -27,6 +28,7 @@ class FreshStart : public testing::EmptyTestEventListener
         Input::Reset();
         Touches::Reset();
         Random::Seed(1);
+        Camera::SetShape(Camera::kLowest / Camera::kWidth);
         MatchPause::Set(false);
     }
 };

@@ -21,8 +21,8 @@ protected:
 
     PlayerTest()
     {
-        char folder[] = "/tmp/playerXXXXXX";
-        m_Folder = mkdtemp(folder);
+        m_Folder = testing::TempDir() + "player-XXXXXX";
+        EXPECT_TRUE(mkdtemp(m_Folder.data()));
         Files::SetUserFolder(m_Folder);
         Preferences::Reload();
         GameTime::Advance(); // frames have a length from now on
