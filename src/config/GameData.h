@@ -145,6 +145,7 @@ public:
     std::vector<IAPPackage*>& GetSaleIAPPackage() { return m_IAPPackagesSale; }
     IAPPackage* GetSaleIAPPackageByProductID(std::string_view productID) const;
     IAPPackage* GetIAPPackageSaleByID(int packID) const;
+    IAPPackage* FindProduct(std::string_view productID) const; // also one of a sale
     std::vector<IAPPackage*>& GetIAPGunPackages() { return m_IAPGunPackages; }
     std::vector<IAPPackage*> GetStarterPackages() const { return m_StarterPackages; }
     const std::vector<TradingGoldPack>& GetTradingGoldList() const;

@@ -216,6 +216,12 @@ IAPPackage* GameData::GetSaleIAPPackageByProductID(std::string_view productID) c
     return Find(m_IAPPackagesSale, productID, &IAPPackage::productID);
 }
 
+IAPPackage* GameData::FindProduct(std::string_view productID) const
+{
+    IAPPackage* product = GetIAPPackageByProductID(productID);
+    return product ? product : GetSaleIAPPackageByProductID(productID);
+}
+
 void GameData::UpdateIAPPackageState()
 {
     for (IAPPackage* product : m_IAPPackages)

@@ -26,12 +26,6 @@ int PartIDOf(const std::string& productID)
     return productID.back() - '0';
 }
 
-IAPPackage* FindProduct(const std::string& productID)
-{
-    IAPPackage* product = GameData::Instance->GetIAPPackageByProductID(productID);
-    return product ? product : GameData::Instance->GetSaleIAPPackageByProductID(productID);
-}
-
 void ReportPurchase(const IAPPackage& product, PlayerProfile& player)
 {
     if (Surroundings::IsTestDevice())
@@ -164,7 +158,7 @@ void ProfileManager::BuyIAPItem(const std::string& productID)
 
 void ProfileManager::OnBuyIAPSuccess(const std::string& productID, std::vector<ItemPackage> goods)
 {
-    IAPPackage* product = FindProduct(productID);
+    IAPPackage* product = GameData::Instance->FindProduct(productID);
     if (!product) {
         Log::Error("the store sold \"" + productID +
                    "\", which the catalog doesn't know; nothing is granted");
@@ -218,7 +212,7 @@ void ProfileManager::GrantProduct(const IAPPackage& product, std::vector<ItemPac
 
 void ProfileManager::OnBuyIAPFail(const std::string& productID)
 {
-    if (const IAPPackage* product = FindProduct(productID))
+    if (const IAPPackage* product = GameData::Instance->FindProduct(productID))
         AnalyticsManager::LogBuyIAPFail(std::to_string(product->packID), product->iapType);
     EventManager::TriggerEvent("BuyIAPFail");
     EventManager::TriggerEvent("TurnOffLoading");

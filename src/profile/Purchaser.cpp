@@ -25,9 +25,7 @@ constexpr float kPatience = 30.f, kPause = 5.f; // seconds
 
 IAPPackage* Find(const std::string& productId)
 {
-    const GameData& data = *GameData::Instance;
-    IAPPackage* product = data.GetIAPPackageByProductID(productId);
-    return product ? product : data.GetSaleIAPPackageByProductID(productId);
+    return GameData::Instance->FindProduct(productId);
 }
 
 // "1 24000 0 15 4 0 ": item, amount and id of each line.
