@@ -52,6 +52,7 @@ void PlayLines(const Script& script, const SessionOptions& options, Relay& relay
             why = failure.why;
         }
         if (!why.empty()) {
+            std::fflush(stdout); // what the script has printed comes first
             std::fprintf(stderr, "%s: %s\n    %s\n", script.Where(line).c_str(), line.text.c_str(),
                          why.c_str());
             relay.failed = true;
